@@ -1,0 +1,124 @@
+import { Handler, type Method } from './Handler';
+
+type Listeners = Handler | (Handler | null)[];
+
+const MANY_LISTENERS = 240;
+
+/** Raises named events to its listeners, at once and in order. */
+export class EventDispatcher {
+  /** The listener lists being dispatched right now; what is removed from them is only cleared until the loop passes. */
+  static s_Dispatching: (Handler | null)[][] = [];
+
+  /** The class's registered name, when it has one. */
+  declare __className?: string;
+  declare private _events: Map<string, Listeners> | undefined;
+
+  hasListener(type: string): boolean {
+    return this._events?.has(type) ?? false;
+  }
+
+  on(type: string, caller: unknown, listener: Method, args: unknown[] | null = null): this {
+    return this._createListener(type, caller, listener, args, false);
+  }
+
+  once(type: string, caller: unknown, listener: Method, args: unknown[] | null = null): this {
+    return this._createListener(type, caller, listener, args, true);
+  }
+
+  _createListener(
+    type: string,
+    caller: unknown,
+    listener: Method,
+    args: unknown[] | null,
+    once: boolean,
+    removeFirst = true,
+  ): this {
+    if (removeFirst) this.off(type, caller, listener, once);
+    const record = Handler.create(caller, listener, args, once);
+    this._events ??= new Map();
+    const present = this._events.get(type);
+    if (!present) this._events.set(type, record);
+    else if (!Array.isArray(present)) this._events.set(type, [present, record]);
+    else {
+      present.push(record);
+      if (present.length > MANY_LISTENERS) {
+        const owner = this.__className ? `__className:${this.__className}` : `type:${type}`;
+        console.error(`eventdispatcher.过多地监听一个对象，可能内存泄露:${owner}`);
+      }
+    }
+    return this;
+  }
+
+  /** Removes a listener; without a caller, that method of any caller. */
+  off(type: string, caller: unknown, listener: Method | null | undefined, onceOnly = false): this {
+    const present = this._events?.get(type);
+    if (!present || !listener) return this;
+    const matches = (h: Handler | null) =>
+      h !== null && (!caller || h.caller === caller) && h.method === listener && (!onceOnly || h.once);
+    if (!Array.isArray(present)) {
+      if (matches(present)) {
+        this._events!.delete(type);
+        present.recover();
+      }
+      return this;
+    }
+    const dispatching = EventDispatcher.s_Dispatching.includes(present);
+    for (let i = present.length - 1; i >= 0; i--) {
+      const record = present[i];
+      if (!matches(record)) continue;
+      if (dispatching) present[i] = null;
+      else present.splice(i, 1);
+      record!.recover();
+    }
+    if (present.length === 0) this._events!.delete(type);
+    return this;
+  }
+
+  /** Removes all listeners, or all of one type. */
+  clearListeners(type?: string): this {
+    if (!this._events) return this;
+    for (const name of type === undefined ? [...this._events.keys()] : [type]) {
+      const present = this._events.get(name);
+      this._events.delete(name);
+      if (Array.isArray(present)) {
+        for (const record of present) record?.recover();
+        present.fill(null);
+      } else present?.recover();
+    }
+    return this;
+  }
+
+  /** Moves a listener ahead of the others of its event. */
+  toFront(type: string, caller: unknown, listener: Method): this {
+    const present = this._events?.get(type);
+    if (!Array.isArray(present)) return this;
+    const at = present.findIndex((h) => h?.caller === caller && h?.method === listener);
+    if (at > 0) present.unshift(...present.splice(at, 1));
+    return this;
+  }
+
+  /** Raises an event. A list as data gives one argument per element, null none. True when somebody listens. */
+  event(type: string, data: unknown = null): boolean {
+    const present = this._events?.get(type);
+    if (!present) return false;
+    if (!Array.isArray(present)) {
+      if (present.once) this._events!.delete(type);
+      present.runWith(data);
+      return true;
+    }
+    const dispatching = EventDispatcher.s_Dispatching;
+    dispatching.push(present);
+    try {
+      for (let i = 0, left = present.length; left > 0; left--) {
+        const record = present[i];
+        if (record && !record.once) i++;
+        else present.splice(i, 1);
+        record?.runWith(data);
+      }
+    } finally {
+      dispatching.pop();
+    }
+    if (present.length === 0 && this._events!.get(type) === present) this._events!.delete(type);
+    return true;
+  }
+}

@@ -1,0 +1,16 @@
+const instances = new Map<Function, unknown>();
+
+/** The one instance of a class, made on first use: `static get ins() { return single(ArenaModel); }`. */
+export function single<T>(Class: new () => T): T {
+  let instance = instances.get(Class) as T | undefined;
+  if (instance === undefined) {
+    instance = new Class();
+    instances.set(Class, instance);
+  }
+  return instance;
+}
+
+/** Tests start afresh: every singleton is made anew on its next use. */
+export function forgetSingles() {
+  instances.clear();
+}
