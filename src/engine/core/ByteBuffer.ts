@@ -1,4 +1,5 @@
-import { unzlibSync, zlibSync } from 'fflate';
+import { zlibSync } from 'fflate';
+import { inflate } from './zlib';
 
 const decoder = new TextDecoder('utf-8', { ignoreBOM: true });
 const encoder = new TextEncoder();
@@ -50,7 +51,10 @@ export class ByteBuffer {
     return (this.readUint8() << 24) >> 24;
   }
   readUint8(): number {
-    return this.bytes[this.take(1)];
+    const at = this.position;
+    if (at >= this.used) throw pastEnd(this, 1);
+    this.position = at + 1;
+    return this.bytes[at];
   }
   readInt16(): number {
     return this.view.getInt16(this.take(2), this.little);
@@ -101,6 +105,48 @@ export class ByteBuffer {
     this.view.setFloat64(at, value, this.little);
   }
 
+  /** An unsigned number in groups of seven bits, lowest first. Most are of one byte. */
+  readVarint(): number {
+    const at = this.position;
+    const byte = this.bytes[at];
+    if (byte >= 0x80 || at >= this.used) return this.readLongVarint();
+    this.position = at + 1;
+    return byte;
+  }
+
+  /** Five bytes make the number; of a longer form up to five more are skipped. */
+  private readLongVarint(): number {
+    let value = 0;
+    for (let shift = 0; shift < 70; shift += 7) {
+      const byte = this.readUint8();
+      if (shift < 32) value |= (byte & 0x7f) << shift;
+      if (byte < 0x80) break;
+    }
+    return value >>> 0;
+  }
+
+  /** The high half of the last 64-bit varint. */
+  high = 0;
+  /** The low half of a number in groups of seven bits, lowest first. */
+  readVarint64(): number {
+    const { bytes, used } = this;
+    let at = this.position;
+    let low = 0;
+    let high = 0;
+    for (let shift = 0; shift < 64; shift += 7) {
+      if (at >= used) throw pastEnd(this, 1);
+      const byte = bytes[at++];
+      const bits = byte & 0x7f;
+      if (shift < 28) low |= bits << shift;
+      else if (shift === 28) { low |= bits << 28; high = bits >>> 4; }
+      else high |= bits << (shift - 32);
+      if (byte < 0x80) break;
+    }
+    this.position = at;
+    this.high = high;
+    return low;
+  }
+
   /** A text behind its 16-bit byte length. */
   readUTF(): string {
     return this.readText(this.readUint16());
@@ -142,7 +188,7 @@ export class ByteBuffer {
   }
 
   inflate() {
-    this.replace(unzlibSync(this.bytes.subarray(0, this.used)));
+    this.replace(inflate(this.bytes.subarray(0, this.used)));
   }
   deflate() {
     this.replace(zlibSync(this.bytes.subarray(0, this.used)));
@@ -166,7 +212,7 @@ export class ByteBuffer {
   /** The place of the next `size` bytes, which are now read. */
   private take(size: number): number {
     const at = this.position;
-    if (!(size >= 0) || at + size > this.used) throw new RangeError(`read of ${size} bytes at ${at} of ${this.used}`);
+    if (!(size >= 0) || at + size > this.used) throw pastEnd(this, size);
     this.position = at + size;
     return at;
   }
@@ -194,6 +240,10 @@ export class ByteBuffer {
     this.used = bytes.length;
     this.position = 0;
   }
+}
+
+function pastEnd(buffer: ByteBuffer, size: number) {
+  return new RangeError(`read of ${size} bytes at ${buffer.position} of ${buffer.length}`);
 }
 
 function toBase64(bytes: Uint8Array): string {

@@ -1,3 +1,7 @@
+import { faults } from './fault';
+import type { Handler } from './Handler';
+import type { ViewDescription } from './ViewDescription';
+
 export type AnyClass = abstract new (...args: any[]) => any;
 
 const classes = new Map<string, AnyClass>();
@@ -6,6 +10,17 @@ const interfaces = new Map<unknown, Set<string>>();
 
 /** Classes that are looked up by name at run time: layouts, config rows, messages and feature screens. */
 export class ClassUtils {
+  /** Name map of a build whose classes and members have other names than its layouts say. */
+  static kmap: ((name: string) => string) | null = null;
+  /** The layout builder; the widgets put it here. */
+  static buildView: (
+    view: ViewDescription,
+    node: any,
+    root: any,
+    customProps: Handler | null,
+    instance: Handler | null,
+  ) => any = () => null;
+
   /** Registers a class under its full name, for example "com.game.arena.model.ArenaModel". */
   static register(name: string, Class: AnyClass) {
     classes.set(name, Class);
@@ -45,4 +60,53 @@ export class ClassUtils {
     }
     return false;
   }
+
+  /**
+   * Builds a layout, into `node` when given; `root` keeps the nodes that have a `var`.
+   * `customProps` runs with (object, its description) after the properties, `instance` makes the objects.
+   */
+  static createByJson(
+    description: ViewDescription | string,
+    node: any = null,
+    root: any = null,
+    customProps: Handler | null = null,
+    instance: Handler | null = null,
+  ): any {
+    try {
+      const view: ViewDescription = typeof description === 'string' ? JSON.parse(description) : description;
+      if ('$constTabel1' in globalThis) ClassUtils.mangleView(view);
+      return ClassUtils.buildView(view, node, root, customProps, instance);
+    } catch (error) {
+      faults.report(error);
+      return null;
+    }
+  }
+
+  /** Maps the names of a layout, once in its life. */
+  static mangleView(view: ViewDescription): ViewDescription {
+    if (view.mangle) return view;
+    ClassUtils.mangleJson(view);
+    view.mangle = true;
+    return view;
+  }
+
+  /** Maps the names of a node and of everything below it. */
+  static mangleJson(node: ViewDescription): ViewDescription {
+    const map = ClassUtils.kmap;
+    if (!map) return node;
+    if (node.type) node.type = map(node.type);
+    if (node.source) node.source = map(node.source);
+    const { props } = node;
+    if (props?.runtime) props.runtime = mapPath(props.runtime, map);
+    if (props?.var) props.var = map(props.var);
+    if (props?.name) props.name = map(props.name);
+    for (const child of node.child ?? []) ClassUtils.mangleJson(child);
+    return node;
+  }
+}
+
+/** Package and class have entries of their own. */
+function mapPath(path: string, map: (name: string) => string): string {
+  const dot = path.lastIndexOf('.');
+  return dot < 0 ? map(path) : `${map(path.slice(0, dot))}.${map(path.slice(dot + 1))}`;
 }

@@ -107,11 +107,14 @@ export class EventDispatcher {
       return true;
     }
     const dispatching = EventDispatcher.s_Dispatching;
+    // A place removed inside an outer dispatch of the same list would make that one skip a listener.
+    const nested = dispatching.includes(present);
     dispatching.push(present);
     try {
       for (let i = 0, left = present.length; left > 0; left--) {
         const record = present[i];
         if (record && !record.once) i++;
+        else if (nested) present[i++] = null;
         else present.splice(i, 1);
         record?.runWith(data);
       }

@@ -55,10 +55,11 @@ export class Pool {
   }
 }
 
-function wipe(item: Item) {
+/** Clears every member of an object, its operations included, but for those to keep. */
+export function wipe(item: Item, ...kept: string[]) {
   for (let level = item; level && level !== Object.prototype; level = Object.getPrototypeOf(level)) {
     for (const key of Object.getOwnPropertyNames(level)) {
-      if (key === '__className' || key === '__InPool') continue;
+      if (key === '__className' || key === '__InPool' || kept.includes(key)) continue;
       Object.defineProperty(item, key, { value: null, writable: true, configurable: true });
     }
   }

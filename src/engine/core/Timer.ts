@@ -17,6 +17,8 @@ class Entry {
   delay = 0;
   exeTime = 0;
   ignorePause = false;
+  /** An older entry of the same caller and method. */
+  older: Entry | null = null;
 
   clear() {
     this.caller = null;
@@ -32,7 +34,7 @@ class Entry {
   }
 }
 
-/** Entries by caller and method. */
+/** Entries by caller and method, the newest first. */
 class EntryIndex {
   private callers = new Map<unknown, Map<Method, Entry>>();
 
@@ -47,16 +49,24 @@ class EntryIndex {
       methods = new Map();
       this.callers.set(caller, methods);
     }
+    entry.older = methods.get(entry.method!) ?? null;
     methods.set(entry.method!, entry);
   }
 
-  /** Forgets the entry, unless another one took its place. */
   delete(entry: Entry) {
     const caller = entry.caller ?? null;
-    const methods = this.callers.get(caller);
-    if (methods?.get(entry.method!) !== entry) return;
-    methods.delete(entry.method!);
-    if (methods.size === 0) this.callers.delete(caller);
+    const method = entry.method!;
+    const methods = this.callers.get(caller)!;
+    let newer = methods.get(method)!;
+    if (newer !== entry) {
+      while (newer.older !== entry) newer = newer.older!;
+      newer.older = entry.older;
+    } else if (entry.older) methods.set(method, entry.older);
+    else {
+      methods.delete(method);
+      if (methods.size === 0) this.callers.delete(caller);
+    }
+    entry.older = null;
   }
 }
 
@@ -155,10 +165,9 @@ export class Timer {
     if (entry) this.runLater(entry);
   }
 
-  /** Removes the scheduled and the deferred call of this method. */
+  /** Removes the scheduled calls and the deferred call of this method. */
   clear(caller: unknown, method: Method) {
-    const entry = this.index.get(caller, method);
-    if (entry) this.kill(entry);
+    for (let entry = this.index.get(caller, method); entry; entry = this.index.get(caller, method)) this.kill(entry);
     const later = this.laterIndex.get(caller, method);
     if (later) this.killLater(later);
   }

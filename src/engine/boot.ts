@@ -1,0 +1,40 @@
+import { faults } from './core/fault';
+import { listenToPage } from './display/pageInput';
+import { Render } from './display/Render';
+import { stage } from './display/Stage';
+import { Browser } from './host/Browser';
+import { ports, type Renderer } from './render/port';
+
+let isSetUp = false;
+
+/** Starts the engine in a page. */
+export class Engine {
+  static isInited = false;
+  /** Makes what draws the stage. The engine script of the page sets it; without it the engine runs unseen. */
+  static rendererFactory: (() => Promise<Renderer>) | null = null;
+
+  /** Finds out the host and its screen; later calls do nothing. */
+  static setup() {
+    if (isSetUp) return;
+    isSetUp = true;
+    Browser.detect();
+    stage.setScreen(Browser.width, Browser.height);
+  }
+
+  /** Gives the stage its size; the first call also makes the canvas and starts the frames. */
+  static init(width: number, height: number) {
+    stage.setSize(width, height);
+    if (Engine.isInited) return;
+    Engine.isInited = true;
+    Engine.setup();
+    Engine.rendererFactory?.().then(show, faults.report);
+  }
+}
+
+function show(renderer: Renderer) {
+  ports.renderer = renderer;
+  document.body.appendChild(renderer.canvas);
+  listenToPage(renderer.canvas);
+  stage.setScreen(Browser.width, Browser.height);
+  Render.start();
+}

@@ -1,0 +1,4 @@
+export class BlurFilter {
+  /** Reach of the blur in pixels. */
+  constructor(readonly strength = 4) {}
+}

@@ -1,0 +1,207 @@
+import { Event } from '../core/Event';
+import { faults } from '../core/fault';
+import { Pool } from '../core/Pool';
+import { single } from '../core/single';
+import { Browser } from '../host/Browser';
+import { findTop } from './hitTest';
+import type { Node } from './Node';
+import { pointer } from './pointer';
+import { stage } from './Stage';
+
+/** Page pixels that a finger may slip during a tap. */
+const TAP_REACH = 10;
+const DOUBLE_CLICK_MS = 300;
+
+const LEFT = { down: 'mousedown', up: 'mouseup', click: 'click' };
+const RIGHT = { down: 'rightdown', up: 'rightup', click: 'rightclick' };
+
+/** The mouse, or one finger. */
+class Contact {
+  /** What it is over. */
+  over: Node | null = null;
+  pressed: Node | null = null;
+  pressX = 0;
+  pressY = 0;
+  clicked: Node | null = null;
+  clickTime = 0;
+  /** Where it moved since the last frame. */
+  moved: { x: number; y: number } | null = null;
+}
+
+/** Turns what pointers do, given in stage units, into events of the nodes they touch. */
+export class TouchManager {
+  /** Asked before every event with its type and the touched node; true swallows the event. */
+  static filter: ((type: string, top: Node) => boolean) | null = null;
+
+  static get ins(): TouchManager {
+    return single(TouchManager);
+  }
+
+  /** When a pointer last moved. */
+  lastMoveTime = 0;
+  private contacts = new Map<number, Contact>();
+
+  /** Moves count once a frame, with the last place. */
+  move(x: number, y: number, touchId = 0) {
+    this.lastMoveTime = Browser.now();
+    if (touchId === 0) pointer.setTo(x, y);
+    this.contact(touchId).moved = { x, y };
+  }
+
+  /** The frame's share of the input: the moves since the last one. */
+  update() {
+    for (const [touchId, contact] of this.contacts) {
+      if (contact.moved) this.guard(() => this.applyMove(contact, touchId));
+    }
+  }
+
+  press(x: number, y: number, touchId = 0, isRight = false) {
+    this.move(x, y, touchId);
+    const contact = this.contact(touchId);
+    this.guard(() => this.applyMove(contact, touchId));
+    const top = topAt(x, y);
+    contact.pressed = top;
+    contact.pressX = x;
+    contact.pressY = y;
+    this.guard(() => this.send(top, (isRight ? RIGHT : LEFT).down, touchId, x, y));
+  }
+
+  release(x: number, y: number, touchId = 0, isRight = false) {
+    const contact = this.contact(touchId);
+    if (contact.moved || x !== contact.pressX || y !== contact.pressY) {
+      this.move(x, y, touchId);
+      this.guard(() => this.applyMove(contact, touchId));
+    }
+    const names = isRight ? RIGHT : LEFT;
+    const top = topAt(x, y);
+    this.guard(() => this.send(top, names.up, touchId, x, y));
+    const { pressed } = contact;
+    contact.pressed = null;
+    if (!pressed || !pressed.isOnStage) return;
+    const slip = Math.hypot(x - contact.pressX, y - contact.pressY) * stage.canvasScaleX;
+    if (slip > TAP_REACH && !pressed.contains(top)) return;
+    this.guard(() => this.send(pressed, names.click, touchId, x, y));
+    if (!isRight) this.guard(() => this.noteClick(contact, pressed, touchId, x, y));
+  }
+
+  /** The present press has become a drag: its release clicks nothing, wherever it ends. */
+  dropClick() {
+    for (const contact of this.contacts.values()) contact.pressed = null;
+  }
+
+  /** The pointer left the page, or the finger the screen: nothing is touched any more. */
+  leave(touchId = 0) {
+    const contact = this.contacts.get(touchId);
+    if (!contact) return;
+    const { over } = contact;
+    contact.moved = null;
+    contact.over = null;
+    if (touchId !== 0) this.contacts.delete(touchId);
+    this.guard(() => this.checkMouseOutAndOverOfMove(null, over, touchId));
+  }
+
+  /** The system took the touch over: it ends without a click. */
+  cancel(touchId = 0) {
+    const contact = this.contacts.get(touchId);
+    if (!contact) return;
+    if (contact.pressed) {
+      contact.pressed = null;
+      this.guard(() => this.send(contact.over ?? stage, LEFT.up, touchId, pointer.x, pointer.y));
+    }
+    this.leave(touchId);
+  }
+
+  /** `steps` above 0 turn the wheel up. */
+  wheel(x: number, y: number, steps: number) {
+    this.guard(() => this.send(topAt(x, y), 'wheel', 0, x, y, steps));
+  }
+
+  /**
+   * Hands one event from the touched node to its ancestors, until one of them stops it. A node that was destroyed or
+   * wiped on the way ends it.
+   */
+  sendEvents(elements: readonly Node[], type: string, touchId: number, x = pointer.x, y = pointer.y, steps = 0) {
+    if (elements.length === 0 || TouchManager.filter?.(type, elements[0])) return;
+    const event = new Event(type, elements[0]);
+    event.touchId = touchId;
+    event.stageX = x;
+    event.stageY = y;
+    event.deltaY = steps;
+    for (const element of elements) {
+      if (!element || element.destroyed || isWiped(element)) return;
+      event.currentTarget = element;
+      element.event(type, event);
+      if (event._stopped) return;
+    }
+  }
+
+  /** Tells the nodes that the pointer left, then those that it entered. */
+  checkMouseOutAndOverOfMove(element: Node | null, previous: Node | null, touchId: number) {
+    if (element === previous || (previous && isWiped(previous))) return;
+    const now = pathOf(element);
+    const before = pathOf(previous);
+    this.sendEvents(
+      before.filter((node) => !now.includes(node)),
+      'mouseout',
+      touchId,
+    );
+    this.sendEvents(
+      now.filter((node) => !before.includes(node)),
+      'mouseover',
+      touchId,
+    );
+  }
+
+  private applyMove(contact: Contact, touchId: number) {
+    const { x, y } = contact.moved!;
+    contact.moved = null;
+    const top = topAt(x, y);
+    const previous = contact.over;
+    contact.over = top;
+    this.guard(() => this.checkMouseOutAndOverOfMove(top, previous, touchId));
+    this.send(top, 'mousemove', touchId, x, y);
+  }
+
+  private noteClick(contact: Contact, node: Node, touchId: number, x: number, y: number) {
+    const now = Browser.now();
+    const isDouble = contact.clicked === node && now - contact.clickTime <= DOUBLE_CLICK_MS;
+    contact.clicked = isDouble ? null : node;
+    contact.clickTime = now;
+    if (isDouble) this.send(node, 'dblclick', touchId, x, y);
+  }
+
+  private send(top: Node, type: string, touchId: number, x: number, y: number, steps = 0) {
+    this.sendEvents(pathOf(top), type, touchId, x, y, steps);
+  }
+
+  private contact(touchId: number): Contact {
+    let contact = this.contacts.get(touchId);
+    if (!contact) this.contacts.set(touchId, (contact = new Contact()));
+    return contact;
+  }
+
+  /** One listener that throws must not end the input that follows. */
+  private guard(action: () => void) {
+    try {
+      action();
+    } catch (error) {
+      faults.report(error);
+    }
+  }
+}
+
+function topAt(x: number, y: number): Node {
+  return findTop(stage, x, y) ?? stage;
+}
+
+/** The node and its ancestors up to the stage. */
+function pathOf(node: Node | null): Node[] {
+  const path: Node[] = [];
+  for (let at = node; at; at = at.parent) path.push(at);
+  return path;
+}
+
+/** The strict pool took the node's operations away, or will. */
+function isWiped(node: Node): boolean {
+  return !node.event || (Pool._isStrict && (node as { __InPool?: boolean }).__InPool === true);
+}

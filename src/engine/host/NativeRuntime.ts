@@ -1,0 +1,40 @@
+/** What the phone app's shell offers the page. Only a shell implements it, as the page global `nativeRuntime`. */
+export interface NativeRuntime {
+  /** The family that every text is drawn with. */
+  defaultFont: string;
+  /** Facts about the phone as JSON text: model, system and version. */
+  deviceInfo: string;
+  /** In kilobytes, when the shell knows it. */
+  totalMemory?: number;
+  appCache?: NativeAppCache;
+  /** Runs when the player presses the phone's back key. */
+  onBackKey: (() => void) | null;
+
+  /** Hands a text to a method of one of the shell's own classes; answers come back as calls into the page. */
+  callClass(className: string, method: string, text: string): void;
+  /** Text of a file in the cache directory, "" when there is none. */
+  readText(name: string): string;
+  writeText(name: string, text: string): void;
+  setFrameRate?(fps: number): void;
+  setOrientation(mode: number): void;
+  showFps(x: number, y: number): void;
+  /** Closes the web page that the shell shows over the client. */
+  closeWebView?(): void;
+  takeScreenshot(done: (picture: ArrayBuffer, width: number, height: number) => void): void;
+  /** Fetches a zip and unpacks it into the app cache. */
+  updateByZip?(
+    address: string,
+    status: (status: string, detail: unknown, file: string) => void,
+    complete: (folder: string) => void,
+  ): void;
+}
+
+/** Files that the shell keeps on the phone between two runs. */
+export interface NativeAppCache {
+  cacheDir: string;
+  /** Turns a requested address into the one to fetch. */
+  urlMapper?: ((url: string) => string) | null;
+  resourceId(name: string): string;
+  setResourceId(name: string, id: string): void;
+  setFileTable(text: string): void;
+}

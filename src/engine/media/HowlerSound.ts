@@ -1,0 +1,95 @@
+import { Howl, Howler } from 'howler';
+import type { HostAudio, HostSound } from './HostSound';
+
+/** Pages are mute until the first press on them. */
+export function isAudioLocked(): boolean {
+  return globalThis.navigator?.userActivation?.hasBeenActive === false;
+}
+
+/** The sound of web pages. */
+export class HowlerSound implements HostSound {
+  loaded!: Promise<unknown>;
+  private howl!: Howl;
+  private playing = 0;
+  private isDisposed = false;
+
+  load(address: string) {
+    this.loaded = new Promise((resolve, reject) => {
+      this.howl = new Howl({ src: [address], onload: resolve, onloaderror: (_id, reason) => reject(reason) });
+    });
+  }
+
+  play(volume: number, isEndless: boolean, startTime: number, ended: () => void): HostAudio {
+    this.playing++;
+    return new HowlerAudio(this.howl, volume, isEndless, startTime, (isAtEnd) => {
+      this.playing--;
+      this.freeWhenIdle();
+      if (isAtEnd) ended();
+    });
+  }
+
+  dispose() {
+    this.isDisposed = true;
+    this.freeWhenIdle();
+  }
+
+  private freeWhenIdle() {
+    if (this.isDisposed && this.playing === 0) this.howl.unload();
+  }
+}
+
+class HowlerAudio implements HostAudio {
+  private id = 0;
+  private isOver = false;
+
+  constructor(
+    private howl: Howl,
+    private _volume: number,
+    private isEndless: boolean,
+    private startTime: number,
+    private over: (isAtEnd: boolean) => void,
+  ) {
+    if (isAudioLocked()) howl.once('unlock', this.start);
+    else this.start();
+  }
+
+  get volume(): number {
+    return this._volume;
+  }
+
+  set volume(value: number) {
+    this._volume = value;
+    if (this.id) this.howl.volume(value, this.id);
+  }
+
+  get paused(): boolean {
+    return this.id > 0 && (!this.howl.playing(this.id) || (Howler.ctx && Howler.ctx.state !== 'running'));
+  }
+
+  stop() {
+    if (this.isOver) return;
+    this.howl.off('unlock', this.start);
+    if (this.id) {
+      this.howl.off('end', this.end, this.id);
+      this.howl.stop(this.id);
+    }
+    this.finish(false);
+  }
+
+  private start = () => {
+    const { howl, startTime } = this;
+    this.id = howl.play();
+    howl.volume(this._volume, this.id);
+    if (startTime > 0) howl.seek(startTime / 1000, this.id);
+    if (this.isEndless) howl.loop(true, this.id);
+    else howl.once('end', this.end, this.id);
+  };
+
+  private end = () => this.finish(true);
+
+  private finish(isAtEnd: boolean) {
+    if (this.isOver) return;
+    this.isOver = true;
+    this.over(isAtEnd);
+  }
+}

@@ -1,0 +1,72 @@
+import type { WebGLRenderer } from 'pixi.js';
+import { Bitmap } from '../../res/Bitmap';
+import { Texture } from '../../res/Texture';
+import { ports } from '../port';
+import { pictureOf } from './pictures';
+
+const SHEET_SIZE = 2048;
+/** Past this many the glyphs start afresh; a sheet goes when no text on the screen uses it any more. */
+const MAX_SHEETS = 4;
+/** Keeps neighbours from showing when glyphs are drawn between pixels. */
+const GAP = 1;
+
+interface Sheet {
+  bitmap: Bitmap;
+  pen: CanvasRenderingContext2D;
+  /** Where the next glyph goes, and how high its row is. */
+  x: number;
+  y: number;
+  rowHeight: number;
+}
+
+/** Packs the pictures of single glyphs into few large ones, so that texts are drawn together. */
+export class GlyphSheets {
+  private sheets: Sheet[] = [];
+  /** Glyphs that the graphics card does not have yet. */
+  private fresh: { bitmap: Bitmap; x: number; y: number; pixels: ImageData }[] = [];
+
+  add(source: HTMLCanvasElement, width: number, height: number): Texture {
+    const sheet = this.sheetFor(width, height);
+    const { x, y } = sheet;
+    const pixels = source.getContext('2d')!.getImageData(0, 0, width, height);
+    sheet.pen.putImageData(pixels, x, y);
+    this.fresh.push({ bitmap: sheet.bitmap, x, y, pixels });
+    sheet.x += width + GAP;
+    sheet.rowHeight = Math.max(sheet.rowHeight, height + GAP);
+    return new Texture(sheet.bitmap, x, y, width, height);
+  }
+
+  /** Copies the new glyphs, and only them, to the graphics card. */
+  upload({ gl, texture: textures }: WebGLRenderer) {
+    if (this.fresh.length === 0) return;
+    const isPremultiplied = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL);
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+    for (const { bitmap, x, y, pixels } of this.fresh) {
+      textures.bind(pictureOf(bitmap)!, 0);
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
+    }
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, isPremultiplied);
+    this.fresh = [];
+  }
+
+  private sheetFor(width: number, height: number): Sheet {
+    const sheet = this.sheets.at(-1);
+    if (sheet) {
+      if (sheet.x + width > SHEET_SIZE) {
+        sheet.x = 0;
+        sheet.y += sheet.rowHeight;
+        sheet.rowHeight = 0;
+      }
+      if (sheet.y + height <= SHEET_SIZE) return sheet;
+    }
+    if (this.sheets.length >= MAX_SHEETS) {
+      this.sheets = [];
+      ports.glyphs?.forget();
+    }
+    const canvas = Object.assign(document.createElement('canvas'), { width: SHEET_SIZE, height: SHEET_SIZE });
+    const pen = canvas.getContext('2d', { willReadFrequently: true })!;
+    const made = { bitmap: new Bitmap(canvas), pen, x: 0, y: 0, rowHeight: 0 };
+    this.sheets.push(made);
+    return made;
+  }
+}

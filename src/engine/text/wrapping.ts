@@ -1,0 +1,17 @@
+/** Languages whose lines break at blanks only, since their words hold letters with tone marks. */
+const BLANK_LANGUAGES = new Set(['vn', 'aaa']);
+
+const ASCII_WORD = /[\w-]+$/;
+const ARABIC_WORD = /[\u0600-\u06ff]+$/;
+
+export function wrapsAtBlanks(language: string | null): boolean {
+  return language !== null && BLANK_LANGUAGES.has(language);
+}
+
+/** How much of a text that fills a line stays on it; the rest goes to the next line. */
+export function lineEnd(line: string, language: string | null, isRightToLeft: boolean): number {
+  if (wrapsAtBlanks(language)) return line.lastIndexOf(' ') + 1 || line.length;
+  const isAscii = line.charCodeAt(line.length - 1) < 255;
+  const word = isAscii ? ASCII_WORD.exec(line) : isRightToLeft ? ARABIC_WORD.exec(line) : null;
+  return word?.index || line.length;
+}

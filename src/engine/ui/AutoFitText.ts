@@ -1,0 +1,52 @@
+import { Text } from '../text/Text';
+
+/** A text whose font shrinks step by step until the text fits the field's width and height. */
+export class AutoFitText extends Text {
+  /** Smaller it does not get, even when the text still does not fit. */
+  protected minFontSize = 6;
+  /** The size that every new text starts from. */
+  protected _initFontSize = 0;
+  protected _autoChangeFontSize = false;
+
+  get autoChangeFontSize(): boolean {
+    return this._autoChangeFontSize;
+  }
+
+  set autoChangeFontSize(value: boolean) {
+    this._autoChangeFontSize = value;
+    this.layOutLater();
+  }
+
+  override get fontSize(): number {
+    return this.style.fontSize;
+  }
+
+  override set fontSize(value: number) {
+    this._initFontSize = Math.trunc(Number(value));
+    this.style.fontSize = this._initFontSize;
+    this.layOutLater();
+  }
+
+  override get text(): string {
+    return super.text;
+  }
+
+  override set text(value: string) {
+    if (value === this._text) return;
+    if (this._initFontSize) this.style.fontSize = this._initFontSize;
+    super.text = value;
+  }
+
+  override newEvalTextSize(): boolean {
+    const { fontSize } = this.style;
+    const isTooWide = this.boxWidth > 0 && this.boxWidth < this.linesWidth;
+    const isTooHigh = this.boxHeight > 0 && this.boxHeight < this.linesHeight;
+    if (!this._autoChangeFontSize || fontSize <= this.minFontSize || !(isTooWide || isTooHigh)) {
+      return super.newEvalTextSize();
+    }
+    this._initFontSize ||= fontSize;
+    this.style.fontSize = fontSize - 1;
+    this.typeset();
+    return false;
+  }
+}

@@ -1,0 +1,4 @@
+import { UIComponent } from './UIComponent';
+
+/** A component that only holds others. */
+export class Box extends UIComponent {}

@@ -1,0 +1,107 @@
+import { timer } from '../core/Timer';
+import type { Sprite } from '../display/Sprite';
+import { stage } from '../display/Stage';
+import type { TextInput } from './TextInput';
+
+/** Height of a line in font sizes. */
+const LINE_HEIGHT = 1.2;
+
+/** Keyboards and input methods only write into an element of the page: one input lies over the field being edited. */
+let element: HTMLInputElement | null = null;
+let field: TextInput | null = null;
+let isComposing = false;
+let shownStyle = '';
+
+/** Call it inside the page's own event, or phones keep their keyboard closed. */
+export function openKeyboardInput(target: TextInput) {
+  if (typeof document === 'undefined') return;
+  field = target;
+  isComposing = false;
+  element ??= makeElement();
+  element.type = target.isPassword ? 'password' : 'text';
+  element.value = target.text;
+  document.body.append(element);
+  follow();
+  timer.frameLoop(1, openKeyboardInput, follow, null, true, true);
+  element.focus();
+}
+
+export function closeKeyboardInput() {
+  if (!field) return;
+  field = null;
+  timer.clear(openKeyboardInput, follow);
+  element?.remove();
+}
+
+/** The field got another text from the program. */
+export function writeKeyboardInput(target: TextInput, text: string) {
+  if (field === target && element && element.value !== text) element.value = text;
+}
+
+function makeElement(): HTMLInputElement {
+  const input = document.createElement('input');
+  input.autocomplete = 'off';
+  input.spellcheck = false;
+  input.addEventListener('compositionstart', () => {
+    isComposing = true;
+  });
+  input.addEventListener('compositionend', () => {
+    isComposing = false;
+    take();
+  });
+  input.addEventListener('input', take);
+  input.addEventListener('blur', () => {
+    if (field) field.focus = false;
+  });
+  for (const type of ['keydown', 'keyup'] as const) input.addEventListener(type, onKey);
+  return input;
+}
+
+/** What an input method is still composing is not text yet. */
+function take() {
+  if (isComposing) field?._compose();
+  else if (field && element) field._type(element.value);
+}
+
+/** Keys typed into a field are no commands for the game. */
+function onKey(event: KeyboardEvent) {
+  event.stopPropagation();
+  // 229: the key went to an input method.
+  const isEnter = event.key === 'Enter' && !event.isComposing && event.keyCode !== 229;
+  if (isEnter && event.type === 'keydown') field?.event('enter');
+}
+
+/** Keeps place and look of the field, which may move or be restyled while it is edited. */
+function follow() {
+  if (!field || !element) return;
+  if (!isShown(field)) {
+    field.focus = false;
+    return;
+  }
+  const origin = field.toGlobal({ x: 0, y: 0 });
+  const { x, y } = stage.toPage(origin.x, origin.y);
+  const scale = field.getGlobalScale();
+  const [top, right, bottom, left] = field.padding;
+  const { width, height, valign } = field;
+  // The page centres the text of an input in what the padding leaves.
+  const free = Math.max(0, height - top - bottom - field.fontSize * LINE_HEIGHT);
+  const above = valign === 'bottom' ? top + free : top;
+  const below = valign === 'top' ? bottom + free : bottom;
+  const style = [
+    'position:fixed;left:0;top:0;margin:0;border:0;outline:0;box-sizing:border-box;transform-origin:0 0',
+    `transform:translate(${x}px,${y}px) scale(${scale.x * stage.canvasScaleX},${scale.y * stage.canvasScaleY})`,
+    `width:${width}px;height:${height}px;padding:${above}px ${right}px ${below}px ${left}px`,
+    `font:${field.italic ? 'italic ' : ''}${field.bold ? 'bold ' : ''}${field.fontSize}px "${field.font}"`,
+    `color:${field.color};text-align:${field.align};background:${field.bgColor ?? 'none'}`,
+    field.borderColor ? `box-shadow:inset 0 0 0 1px ${field.borderColor}` : '',
+  ].join(';');
+  if (style === shownStyle) return;
+  shownStyle = style;
+  element.style.cssText = style;
+}
+
+/** A panel may hide with the field still in it. */
+function isShown(sprite: Sprite): boolean {
+  for (let node: Sprite | null = sprite; node; node = node.parent as Sprite | null) if (!node.visible) return false;
+  return true;
+}
