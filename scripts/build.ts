@@ -1,0 +1,70 @@
+import { createHash } from 'node:crypto';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { build, type InlineConfig } from 'vite';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** The scripts of the client in loading order. Each is a classic script with one global namespace. */
+const scripts = [
+  { name: 'engine', entry: 'src/engine/script.ts', global: 'engine' },
+  { name: 'launcher', entry: 'src/app/index.ts', global: 'app' },
+  { name: 'game', entry: 'src/com/index.ts', global: 'com' },
+  { name: 'screens', entry: 'screens/index.ts', global: 'sub' },
+];
+
+/** What the page and the version file need to know of a built script. */
+export interface BuiltScript {
+  file: string;
+  integrity: string;
+}
+
+const src = (path: string) => `${root}src/${path}`;
+
+function config(index: number, production: boolean, outDir: string): InlineConfig {
+  const { name, entry, global } = scripts[index];
+  const earlier = scripts.slice(0, index).map((script) => script.global);
+  return {
+    root,
+    configFile: false,
+    publicDir: false,
+    logLevel: 'warn',
+    define: { 'process.env.NODE_ENV': JSON.stringify(production ? 'production' : 'development') },
+    resolve: {
+      alias: [
+        { find: /^com\//, replacement: src('com/') },
+        { find: /^ResourceSystem\//, replacement: src('ResourceSystem/') },
+      ],
+    },
+    build: {
+      outDir,
+      emptyOutDir: false,
+      target: 'es2022',
+      minify: production,
+      sourcemap: true,
+      lib: { entry: root + entry, formats: ['iife'], name: global, fileName: () => `${name}.js` },
+      rolldownOptions: {
+        external: earlier,
+        output: { globals: Object.fromEntries(earlier.map((id) => [id, id])), codeSplitting: false },
+      },
+    },
+  };
+}
+
+/** Builds the client's scripts into a folder and lists them in its scripts.json. */
+export async function buildClient(outDir: string, production = false): Promise<Record<string, BuiltScript>> {
+  mkdirSync(outDir, { recursive: true });
+  await Promise.all(scripts.map((_, index) => build(config(index, production, outDir))));
+  const built: Record<string, BuiltScript> = {};
+  for (const { name } of scripts) {
+    const hash = createHash('sha384').update(readFileSync(`${outDir}/${name}.js`)).digest('base64');
+    built[name] = { file: `${name}.js`, integrity: `sha384-${hash}` };
+  }
+  writeFileSync(`${outDir}/scripts.json`, `${JSON.stringify(built, null, 2)}\n`);
+  return built;
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  await buildClient(`${root}dist/client`, true);
+  console.log('The client is in dist/client.');
+}

@@ -1,0 +1,59 @@
+// What `npm start` and `npm test` need before anything of the project can run.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+
+function stop(line) {
+  console.error(line);
+  process.exit(1);
+}
+
+/** Installs the packages unless those of the present lock file are there. */
+export function installPackages() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) stop(`This needs Node.js 20.19 or newer; here is ${process.version}.`);
+  const stamp = join(root, 'node_modules/.installed');
+  const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+  console.log('Installing packages ...');
+  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
+  const done = spawnSync(npm, ['ci', '--no-audit', '--no-fund'], { cwd: root, stdio: ['ignore', 'ignore', 'inherit'] });
+  if (done.status !== 0) stop('Packages could not be installed: see the lines above (is the network there?).');
+  writeFileSync(stamp, lock);
+}
+
+/** The Chromium on this machine: the one named in CHROMIUM, else the first on the PATH, else Debian's, installed now. */
+export function findChromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const found = onPath('chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable');
+  if (found) return found;
+  const mac = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
+  if (existsSync(mac)) return mac;
+  if (onPath('apt-get') && process.getuid?.() === 0) {
+    console.log('Installing Chromium for the browser tests ...');
+    try {
+      execFileSync('apt-get', ['update', '-q'], { stdio: 'ignore' });
+      const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+      execFileSync('apt-get', ['install', '-y', '-q', 'chromium'], { stdio: 'ignore', env });
+    } catch {}
+  }
+  return onPath('chromium') ?? stop('The browser tests need Chromium: install it, or name it in the variable CHROMIUM.');
+}
+
+function onPath(...names) {
+  for (const name of names) {
+    for (const folder of (process.env.PATH ?? '').split(delimiter)) {
+      if (folder && existsSync(join(folder, name))) return join(folder, name);
+    }
+  }
+  return undefined;
+}
+
+/** Runs a program of node_modules/.bin and gives its exit code. */
+export function run(name, args = [], env = {}) {
+  const file = join(root, 'node_modules/.bin', process.platform === 'win32' ? `${name}.cmd` : name);
+  return spawnSync(file, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } }).status ?? 1;
+}
