@@ -1,0 +1,79 @@
+import { cyan, gold, green, orange, pink, purple, quality, rainbow, red } from '../kit/palette';
+import type { Effect } from './frames';
+import * as light from './lights';
+
+const qualityColours = (i: number) => (i === 9 ? rainbow : i > 6 ? [quality[i], gold.base] : [quality[i]]);
+const each = (from: number, to: number, make: (i: number) => [string, Effect]) =>
+  Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => make(from + i)));
+const folder = (path: string, effects: Record<string, Effect>) =>
+  Object.fromEntries(Object.entries(effects).map(([name, effect]) => [path + name, effect]));
+
+/** Frame animations by path without extension. One line adds one. */
+export const effects: Record<string, Effect> = {
+  ...folder('art/res/other/zk/', {
+    ...each(2, 9, (i) => [`ring_${i}`, light.ring(qualityColours(i))]),
+    ...each(1, 9, (i) => [`hit_eff_0${i}`, light.burst(i === 1 ? '#fff2b0' : quality[i], 230 + i * 12)]),
+    zhiyin_01: light.pointing,
+    hammer_click: light.ripple(gold.base, 120, 1),
+    trusteeship: light.ring(['#ffe27a', '#8fd8ff'], 27),
+    main_hunlibutton: light.breath(gold.base, 100),
+    renwu_eff: light.breath(gold.base, 222, 70, 16),
+    ground_able: light.ripple('#8cf08a', 80),
+    choose_circle_3: light.groundRing('#7fe0ff'),
+    eff_cover1: light.dome(),
+    eff_lightning02: light.lightning(),
+    eff_lightning031: light.lightning('#c792ff'),
+    main_exp: light.aura('#6fc8ff', 60),
+    exp_light_01: light.ring(['#9fe2ff'], 54),
+    upgrade_1: light.column('#ffd95a', 260, 560),
+    upgrade_2: light.burst('#ffcf5a', 300, 12),
+    upgrade_3: light.column('#8fd8ff', 110, 230),
+    upgrade_success: light.shout('升级', orange, 84),
+    eff_arror_green: light.drift(true),
+    eff_arror_red: light.drift(false),
+    cyqy_chest_01: light.burst('#fff0a8', 100),
+    soulcard_refine_success: light.shout('强化成功', orange),
+    soulcard_zhuhun_success: light.shout('附加成功', purple),
+    eff_rarefish_1: light.aura(gold.base, 70),
+    eff_rarefish_2: light.ring([gold.base], 34),
+  }),
+  ...folder('art/res/other/tiejiang/', {
+    ...each(2, 9, (i) => [`changzhu_${i}`, light.aura(quality[i], 64)]),
+    coin_show: light.fountain('coin'),
+    exp_show: light.fountain('experience'),
+    coin_cell: light.spinning,
+    exp_cell: light.glowing,
+  }),
+  ...folder('art/res/other/uncomp/', {
+    main_button: light.breath(gold.base, 74),
+    fire_ball: light.missile(orange),
+    eff_hit: light.burst(orange, 110),
+  }),
+  ...folder('art/res/equip/', {
+    'item_eff/tipgrid_red': light.cellFrame([orange, '#ffd95a']),
+    'item_eff/tipgrid_rbw': light.cellFrame(rainbow),
+    ...each(0, 2, (i) => [`flow/${i}`, light.sweep(60, 60)]),
+  }),
+  ...folder('art/res/skillEff/', {
+    ball: light.missile('#ffb03a'),
+    aura: light.groundRing('#ffd95a', 170),
+    heal: light.column(green, 90, 200),
+    revival: light.column(gold.base, 120, 300),
+    hit: light.burst('#ffe08a', 110),
+    slash: light.burst('#bfe6ff', 130),
+    fire: light.burst(red, 150),
+    frost: light.burst(cyan, 150),
+    thunder: light.lightning('#ffe27a', 130, 220),
+    shield: light.dome('#9fd0ff', 150),
+    poison: light.aura('#8fd84a', 90),
+    charm: light.aura(pink, 90),
+  }),
+  ...folder('img/', {
+    zhiyin_01: light.pointing,
+    hlcsl_cnq1: light.aura('#7fd8ff', 200),
+    hlcsl_cnq2: light.burst('#9fe2ff', 260, 12),
+    hlcsl_cnq3: light.ripple('#c792ff', 260, 1),
+    hlcsl_cnq4: light.ring(rainbow, 130),
+    xtmhl: light.aura(gold.base, 180),
+  }),
+};

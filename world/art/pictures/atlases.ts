@@ -1,0 +1,196 @@
+import { type Catalogue, icon, layers, series, states } from '../kit/catalogue';
+import { person } from '../figures/still';
+import * as sign from '../icons/symbols';
+import * as thing from '../icons/treasures';
+import * as hud from '../kit/hud';
+import { solid, sparkle, words } from '../kit/materials';
+import * as panel from '../kit/panels';
+import { blue, gold, grey, ink, orange, paper, purple, red, tint } from '../kit/palette';
+import { box, oval } from '../kit/shapes';
+import { across, down, draw, group } from '../kit/svg';
+
+/** The smaller atlases: "<folder>/<name>.png" out of "res/<folder>.json". */
+
+const smallDigits = ['#ffffff', '#ffe9a8', '#ffc45a'];
+const tabPaper = (chosen: boolean) => hud.paperTab(chosen);
+
+const comm: Catalogue = {
+  line: [
+    399,
+    2,
+    (w, h) => draw(box(0, 0, w, h), { fill: across('#dcb98400', '#dcb984 20%', '#dcb984 80%', '#dcb98400') }),
+  ],
+  btn_1: [94, 96, states(panel.button(orange), panel.button(orange, true))],
+  btn_close_1: [60, 60, panel.roundButton('#f0604d', () => sign.cross())],
+  btn_close_2: [62, 62, panel.roundButton('#f0604d', () => sign.cross())],
+  clickReturn: [392, 40, hud.wordPicture('点击空白处返回', '#ffffff', '#3a3277')],
+  arrow_right: [20, 26, icon(() => sign.chevron(90, gold.base))],
+  content2: [64, 18, hud.countPlate()],
+  content3: [110, 110, panel.parchment(24, 6)],
+  content_new_13: [85, 85, panel.itemFrame('#b9c6e2')],
+  dropdown: [120, 40, panel.fadingStrip()],
+  word_bg5: [410, 277, panel.parchment(22, 5)],
+  quality_bg_6: [60, 60, panel.parchment(14, 4)],
+  quality_icon_1: [60, 36, panel.well(10, paper.light)],
+  sign_essential: [49, 49, hud.cornerRibbon('必备', orange)],
+  testHorn: [36, 36, icon(sign.horn)],
+  icon_main_diamond: [30, 31, icon(() => thing.gem())],
+  icon_main_coin: [30, 31, icon(thing.coin)],
+  icon_main_score: [30, 31, icon(() => thing.medal())],
+  icon_alliance_contribute: [30, 31, icon(() => sign.banner())],
+  ...hud.digits('num_small_', [15, 20], smallDigits, ink),
+  ...hud.digits('num_gold_', [20, 26], ['#fff6c8', '#ffcf3a', '#f59a2a'], '#7a3a14'),
+  ...hud.digits('equip_preview_Tips_', [42, 52], ['#fffdf0', '#ffe07a', '#ffb03a'], '#8a3a18'),
+};
+
+const zk_comp: Catalogue = {
+  bg_notice4: [365, 38, panel.fadingStrip()],
+  btn_push_bg: [60, 120, states(panel.button(blue), panel.button(blue, true))],
+  ...series('btn_tab_bg', 1, 6, [90, 56], (i) => tabPaper(i % 2 === 0)),
+};
+
+const bubble = (w: number, h: number) =>
+  draw(
+    `M14 2H${w - 14}Q${w - 2} 2 ${w - 2} ${h * 0.4}T${w - 14} ${h * 0.78}H34L24 ${h - 2}L21 ${h * 0.78}H14Q2 ${h * 0.78} 2 ${h * 0.4}T14 2Z`,
+    { fill: down('#ffffff', '#ffe9b0'), line: '#b5651c', width: 2 },
+  );
+
+const mainIcon: Catalogue = {
+  maintop_addbg: [136, 36, bubble],
+  main_bottom_bg: [124, 110, panel.glass(26, 0.92, gold.base)],
+  word_bg5: [254, 35, panel.fadingStrip()],
+  battle_score: [120, 36, hud.wordPicture('战斗力', '#fff0a8', '#8a3a18')],
+  battle_score_bg: [420, 70, hud.scoreBanner],
+};
+
+const zk_mainview: Catalogue = {
+  fuc_label: [40, 20, layers(panel.button(red), hud.wordPicture('新', '#ffffff', '#8a2020'))],
+  maintop_addbg: [136, 36, bubble],
+};
+
+const bar = (colour: string) => hud.barFill(colour, 8);
+const battle: Catalogue = {
+  bar_bg1: [142, 26, hud.barFrame],
+  bar_bg2: [136, 14, (w, h) => draw(box(0, 0, w, h, 6), { fill: '#1d1745', line: gold.line, width: 1.5 })],
+  bar_hpgreen: [136, 20, bar('#67d84e')],
+  bar_hpred: [136, 20, bar('#f0564a')],
+  bar_blink: [136, 20, bar('#fff2c0')],
+  bar_anger: [130, 8, bar('#ff9a35')],
+  bar_soul: [130, 8, bar('#a77cf5')],
+  bar_shield: [
+    142,
+    26,
+    (w, h) => draw(box(1, 1, w - 2, h - 2, h / 2), { fill: '#ffffff66', line: '#e6f6ff', width: 3 }),
+  ],
+  bgSkill: [
+    282,
+    86,
+    layers(panel.fadingStrip('#5a1f8a', 0.9), (w, h) => sparkle(w * 0.2, h * 0.3, 10) + sparkle(w * 0.8, h * 0.7, 8)),
+  ],
+};
+
+const fightUp: Catalogue = {
+  bg_fight_1: [545, 98, hud.scoreBanner],
+  bg_fight_2: [98, 30, hud.wordPicture('战斗力', '#fff6c8', '#a8481c')],
+  up: [37, 55, icon(() => sign.arrowUp())],
+  down: [37, 55, icon(() => sign.arrowDown())],
+  ...hud.digits('num0_commonTips_', [32, 44], ['#ffffff', '#fff0b0', '#ffc83a'], '#8a3a18'),
+  ...hud.digits('num1_commonTips_', [30, 42], ['#f0ffe0', '#a8f07a', '#58c23a'], '#1f5a1c'),
+  ...hud.digits('num2_commonTips_', [30, 42], ['#fff0e8', '#ff9f8a', '#f0503a'], '#7a1c1c'),
+};
+
+const guide: Catalogue = {
+  guide_0: [
+    260,
+    400,
+    (w, h) =>
+      draw(oval(w / 2, h - 16, w * 0.34, 14), { fill: '#1a123866' }) +
+      group({ x: w / 2 + 6, y: h - 18, scale: 1.95 }, person('guide')),
+  ],
+  guide_2: [524, 196, panel.parchment(30, 7)],
+  guide_3: [
+    130,
+    40,
+    layers(panel.ribbon(purple), (w, h) => words('小芊', w / 2, h * 0.43, h * 0.5, { line: '#4a2a8a' })),
+  ],
+};
+
+/** Damage and healing fly up in these numbers; the first sign of a name is the style. */
+const flyStyles = [
+  ['#ffffff', '#ffd2c8', '#f0574a', '#5a1420'],
+  ['#fffbe0', '#ffd84a', '#ff8a2a', '#7a2a10'],
+  ['#ffffff', '#cfe6ff', '#5aa2ff', '#1c3a7a'],
+  ['#ffffff', '#e8d2ff', '#a96cf0', '#3f1c7a'],
+  ['#ffffff', '#e8edf6', '#a3aec6', '#333a55'],
+  ['#f6ffe8', '#a8f07a', '#4fc23a', '#1c5a1c'],
+  ['#fff4d8', '#ffb35a', '#f0662a', '#6a2410'],
+  ['#f0ffe0', '#b8e05a', '#7aa82a', '#33551c'],
+];
+const flyWords: Record<string, [string, string]> = {
+  counter: ['反击', orange],
+  dodge: ['闪避', grey],
+  doublehit: ['连击', '#ffb03a'],
+  stun: ['击晕', purple],
+  critical: ['暴击', red],
+  shield: ['护盾', blue],
+  burn: ['灼烧', '#ff7a2a'],
+  bleed: ['流血', '#d8344a'],
+  poison: ['中毒', '#7ab83a'],
+};
+const flynumber: Catalogue = {
+  ...Object.assign(
+    {},
+    ...flyStyles.map(([a, b, c, line], i) => ({
+      ...series(`${i + 1}_`, 0, 9, [40, 50], (digit) => hud.glyph(`${digit}`, [a, b, c], line)),
+      [`${i + 1}_reduce`]: [36, 50, hud.glyph('-', [a, b, c], line)],
+      [`${i + 1}_plus`]: [36, 50, hud.glyph('+', [a, b, c], line)],
+    })),
+  ),
+  ...Object.fromEntries(
+    Object.entries(flyWords).map(([name, [text, colour]]) => [
+      `label_${name}`,
+      [110, 50, hud.wordPicture(text, tint(colour, 0.72), '#3a1c4a', true)],
+    ]),
+  ),
+};
+
+const bossForest: Catalogue = {
+  _bossForest_bg_100: [
+    66,
+    66,
+    (w, h) =>
+      draw(`M0 ${h}V${h * 0.42}L${w * 0.42} 0H${w}Z`, {
+        fill: down('#ff8f6a', '#e0483a'),
+        line: gold.base,
+        width: 1.5,
+      }),
+  ],
+};
+
+const results = { play_win: ['胜', gold.base], play_tie: ['平', grey], play_lose: ['负', '#7a8ab8'] } as const;
+
+/** Atlas file without extension, to its pictures. The folder of its frames is the file's own name. */
+export const atlases: Record<string, Catalogue> = {
+  'res/comm': comm,
+  'res/zk_comp': zk_comp,
+  'res/mainIcon': mainIcon,
+  'res/zk_mainview': zk_mainview,
+  'res/_battle': battle,
+  'res/_fightUp': fightUp,
+  'res/_guide': guide,
+  'res/flynumber': flynumber,
+  'res/_bossForest': bossForest,
+  'res/_monthCard': { monthCardbg: [540, 300, panel.bannerWindow(130)] },
+  'res/_playerInfo': { skin_group: [60, 60, icon(sign.friends)] },
+  'res/_arenaNew': { arenaNew_point: [30, 31, icon(sign.trophy)] },
+  'res/_tugwar': { tugwar_point: [30, 31, icon(() => sign.banner(red))] },
+  'res/_globalChampionship': Object.fromEntries(
+    Object.entries(results).map(([name, [text, colour]]) => [
+      name,
+      [40, 40, icon(() => solid(oval(50, 50, 44), colour, { edge: 5 }) + words(text, 50, 51, 50, { line: ink }))],
+    ]),
+  ),
+  'res/_fishing': { bg: [300, 200] },
+  'res/_fiveDayRecharge': { bg: [300, 200] },
+  'res/noobWalfare': { bg: [300, 200] },
+};

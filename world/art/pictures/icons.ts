@@ -1,0 +1,313 @@
+import { bust } from '../figures/faces';
+import { heroes, people, type PersonName, personNames } from '../figures/looks';
+import { tools } from '../figures/person';
+import { pieces } from '../icons/gear';
+import * as sign from '../icons/symbols';
+import * as thing from '../icons/treasures';
+import { type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
+import * as hud from '../kit/hud';
+import { golden, solid, sparkle, words } from '../kit/materials';
+import * as panel from '../kit/panels';
+import { blue, cyan, gold, green, pink, purple, quality, red, shade, tint } from '../kit/palette';
+import { box, oval, star } from '../kit/shapes';
+import { clip, draw, glow, group } from '../kit/svg';
+
+/** Pictures of their own under "art/res/": one file each. */
+
+const all = (
+  folder: string,
+  size: [number, number],
+  drawings: Record<string, () => string>,
+  wrap = (drawing: () => string): Recipe => icon(drawing, 0.04),
+): Catalogue =>
+  Object.fromEntries(Object.entries(drawings).map(([name, drawing]) => [folder + name, [...size, wrap(drawing)]]));
+
+/** Bag icons: by item id with an "i" in front, and by what they show. */
+const bagIcons: Record<string, () => string> = {
+  i1: () => thing.gem(),
+  i2: thing.coin,
+  i3: thing.experience,
+  i21: () => thing.medal(),
+  i117: () =>
+    thing.hammerTicket() +
+    group({ x: 58, y: 58, scale: 0.4 }, solid(oval(50, 50, 46), red, { edge: 5 }) + words('×2', 50, 51, 50)),
+  i10000: thing.hammerTicket,
+  i10012: () => thing.ticket(),
+  i10121: () => thing.gem(),
+  i30001: () => thing.gift(),
+  i108030: () => thing.scroll(),
+  i900004: thing.royalChest,
+  i_hunli: thing.hammerTicket,
+  coin: thing.coin,
+  silver: thing.silver,
+  gem: () => thing.gem(),
+  ruby: thing.ruby,
+  emerald: thing.emerald,
+  amethyst: thing.amethyst,
+  crystal: () => thing.crystal(),
+  crystal_red: () => thing.crystal('#ff7a8a'),
+  crystal_gold: () => thing.crystal('#ffcf5a'),
+  crystal_purple: () => thing.crystal('#b77cff'),
+  experience: thing.experience,
+  soul: thing.soulOrb,
+  moon: thing.moonStone,
+  pearl: thing.pearl,
+  chest: () => thing.chest(),
+  chest_open: thing.openChest,
+  chest_royal: thing.royalChest,
+  gift: () => thing.gift(),
+  gift_blue: () => thing.gift('#5b8def'),
+  gift_purple: () => thing.gift('#a76cf0'),
+  scroll: () => thing.scroll(),
+  scroll_blue: () => thing.scroll(blue),
+  scroll_purple: () => thing.scroll(purple),
+  flask: () => thing.flask(),
+  flask_red: thing.lifeFlask,
+  flask_blue: thing.magicFlask,
+  book: () => thing.book(),
+  book_red: () => thing.book('#e8604f'),
+  book_green: () => thing.book('#58a86a'),
+  key: thing.key,
+  medal: () => thing.medal(),
+  meat: thing.meat,
+  carrot: thing.carrot,
+  fish: () => thing.fish(),
+  fish_gold: () => thing.fish(gold.base),
+  feather: () => thing.feather(),
+  hammer: () => thing.hammer(),
+  hammer_gold: thing.goldenHammer,
+  hammer_crystal: thing.crystalHammer,
+  hourglass: sign.hourglass,
+  ticket: () => thing.ticket(),
+  ticket_blue: () => thing.ticket(blue),
+  ticket_arena: () => thing.ticket(red, group({ x: -17, y: -17, scale: 0.34 }, sign.crossedSwords())),
+  trophy: sign.trophy,
+  flame: () => sign.flame(),
+  bolt: () => sign.bolt(),
+  snow: () => sign.snow(),
+  leaf: () => sign.leaf(),
+  wing: () => sign.wing(),
+  horn: sign.horn,
+};
+
+/** Function buttons by function id. */
+const functionIcons: Record<string, () => string> = {
+  1001: () => thing.gem(),
+  1016: sign.shop,
+  30003: () => thing.hammer(),
+  30004: () => thing.crystal(),
+  30010: () => sign.shield(blue),
+  30011: () => sign.cog(),
+  30012: sign.road,
+  30015: sign.trophy,
+  30027: () => sign.wing(),
+  30029: sign.crossedSwords,
+  30032: () => sign.shield(green, group({ x: 32, y: 28, scale: 0.36 }, sign.wing())),
+  30033: () => sign.beast(green),
+  30036: sign.mail,
+  30045: sign.calendar,
+  30046: () => sign.tower(),
+  30047: () => thing.carrot(),
+  30064: () => thing.book(purple),
+  30068: () => sign.beast(red),
+  30070: sign.friends,
+  30077: () => sign.leaf(),
+  30081: () => thing.book(),
+  30087: thing.goldenHammer,
+  30088: sign.hourglass,
+  30089: thing.crystalHammer,
+  30101: thing.soulOrb,
+  31001: () => sign.bag(),
+  31002: sign.notice,
+  31021: sign.crown,
+  31106: sign.hero,
+  31107: sign.road,
+  31109: () => sign.beast(),
+  31110: sign.magnifier,
+  31111: sign.eye,
+  31201: () => thing.gift(),
+  31210: sign.hourglass,
+  31212: thing.royalChest,
+  31214: () => sign.bag(pink),
+  31223: sign.calendar,
+  31225: () => thing.ticket(),
+  31263: thing.carrot,
+  31274: () => sign.flame(cyan),
+  31278: sign.crossedSwords,
+  31280: () => thing.medal(),
+  31281: sign.horn,
+  31289: () => thing.key(),
+  31294: () => sign.flame(),
+  31295: () => sign.banner(red),
+  31296: () => thing.fish(),
+  31307: () => pieces[2](blue),
+  B_TEAM: sign.friends,
+  B_TEAM_APPLY: sign.apply,
+  B_TEAM_INVITE: sign.invite,
+  B_SPRING_PACKET: () => thing.gift(red),
+  B_MENU: () => sign.cog('#ffe08a'),
+};
+/** Functions whose button stands in the flat row at the top. */
+const topRow = new Set(['31225', '31223', '31201', '31212', '31280', '31281', '31214']);
+
+/** An icon on a round light ground, so that it reads on any scene. */
+const onGround = (drawing: () => string): Recipe =>
+  layers(
+    (w, h) => draw(oval(w / 2, h / 2, Math.min(w, h) / 2), { fill: glow(['#fff6d8cc', '#c9b4ff88 60%', '#8f7be000']) }),
+    icon(drawing, 0.07),
+  );
+const inRing = (drawing: () => string): Recipe =>
+  layers(
+    panel.roundButton('#6a5ad0', () => ''),
+    icon(drawing, 0.17),
+  );
+
+const buttons: Catalogue = Object.fromEntries(
+  Object.entries(functionIcons).map(([id, drawing]) => {
+    if (topRow.has(id)) return [`art/res/buttons2/${id}`, [84, 66, onGround(drawing)]];
+    return [`art/res/buttons2/${id}`, id.startsWith('B_') ? [64, 64, inRing(drawing)] : [100, 100, inRing(drawing)]];
+  }),
+);
+
+/** The twelve pieces in their nine qualities: "e<slot>_<quality>". */
+const equipment: Catalogue = Object.fromEntries(
+  pieces.flatMap((piece, slot) =>
+    quality
+      .slice(1)
+      .map((colour, i) => [
+        `art/res/equip/equipment/e${slot + 1}_${i + 1}`,
+        [
+          58,
+          58,
+          icon(
+            () =>
+              (i > 5 ? draw(oval(50, 50, 50), { fill: glow([tint(colour, 0.5), `${colour}00`]) }) : '') +
+              piece(i === 0 ? '#b9c6dc' : colour) +
+              (i > 5 ? sparkle(20, 20, 13) : ''),
+          ),
+        ],
+      ]),
+  ),
+);
+
+/** The big button that opens boxes: a hero's face and tool in a golden ring. */
+const heroButton = (name: PersonName): Recipe =>
+  layers(
+    (w, h) => draw(oval(w / 2, h / 2, w / 2), { fill: glow(['#ffe9a0 60%', '#ffcf5a00']) }),
+    icon(
+      () =>
+        golden(oval(50, 50, 43), { edge: 2.5 }) +
+        draw(oval(50, 50, 36), { fill: glow(['#b9d4ff', '#6a8cf0', '#4458b8']), line: gold.line, width: 2 }) +
+        group(
+          { clip: clip(`${box(0, 0, 100, 50)}${oval(50, 50, 35)}`) },
+          group({ x: 48, y: 55, scale: 0.6 }, bust(name)()),
+        ) +
+        group({ x: 84, y: 97, turn: 6, scale: 0.56 }, tools[people[name].tool]()),
+    ),
+  );
+const heroPictures = (folder: string, size: number) =>
+  Object.fromEntries(
+    heroes.map((name, i) => [`${folder}settingDezarIcon${i + 1}`, [size, size, heroButton(name)] as Catalogue[string]]),
+  );
+
+/** Skills by number and, for battles, their names as pictures. */
+const skillSigns = [
+  sign.crossedSwords,
+  () => sign.flame(),
+  () => sign.shield(),
+  () => thing.flask(),
+  () => sign.bolt(),
+  () => sign.snow(),
+  () => sign.leaf(),
+  () => sign.wing(),
+  () => solid(star(50, 50, 44), gold.base, { edge: 5 }),
+  () => thing.hammer(),
+  sign.eye,
+  () => sign.beast(),
+];
+const skills = series('art/res/skill/icon1/s', 1, 12, [34, 34], (i) =>
+  layers(panel.itemFrame(quality[2 + (i % 5)]), icon(skillSigns[i - 1], 0.17)),
+);
+
+const skillNames = ['烈焰斩', '治愈之光', '重生', '雷霆一击', '冰霜新星', '守护誓约', '旋风突刺', '毒雾'];
+const buffNames = ['攻击提升', '防御提升', '速度提升', '眩晕', '灼烧', '中毒', '恢复', '沉默'];
+
+const titles = [
+  '初出茅庐',
+  '见习工匠',
+  '熟练工匠',
+  '精英工匠',
+  '工匠大师',
+  '宝箱猎人',
+  '传奇猎人',
+  '雪国勇士',
+  '天选之人',
+  '锤之王者',
+];
+const titlePlate = (i: number): Recipe =>
+  layers(panel.ribbon(shade(quality[1 + (i % 9)], 0.12)), (w, h) =>
+    words(titles[i - 1], w / 2, h * 0.42, h * 0.46, { line: shade(quality[1 + (i % 9)], 0.7) }),
+  );
+
+const spinner: Recipe = icon(() =>
+  Array.from({ length: 12 }, (_, i) =>
+    group(
+      { x: 50, y: 50, turn: i * 30 },
+      draw('M0 -42V-28', { line: tint(gold.base, 1 - i / 12), width: 8, alpha: 0.2 + (i / 12) * 0.8 }),
+    ),
+  ).join(''),
+);
+
+export const icons: Catalogue = {
+  ...all('art/res/zk_icon/', [80, 80], bagIcons),
+  ...buttons,
+  ...equipment,
+  ...heroPictures('art/res/createRole/', 100),
+  ...heroPictures('img/', 95),
+  ...skills,
+  ...Object.fromEntries(
+    personNames.flatMap((name) =>
+      ['', '_2'].map((end) => [`art/res/head/${name}${end}`, [70, 70, hud.headPortrait(bust(name))]]),
+    ),
+  ),
+  ...Object.fromEntries(heroes.map((name, i) => [`art/res/head/hero${i + 1}`, [70, 70, hud.headPortrait(bust(name))]])),
+  ...Object.fromEntries(
+    [green, blue, purple, red].map((colour, i) => [
+      `art/res/head/beast${i + 1}`,
+      [70, 70, icon(() => sign.beast(colour), 0.06)],
+    ]),
+  ),
+  ...series('art/res/title/title_', 1, 10, [157, 40], titlePlate),
+  ...series('art/res/title/grade_', 1, 10, [157, 40], titlePlate),
+  ...series('art/res/battle/buffTypeMark_', 1, 8, [22, 22], (i) =>
+    icon(
+      () =>
+        solid(oval(50, 50, 44), quality[1 + i], { edge: 6 }) +
+        group({ x: 22, y: 22, scale: 0.56 }, i % 2 ? sign.arrowUp('#ffffff') : sign.arrowDown('#ffffff')),
+    ),
+  ),
+  ...series('art/res/battle/buffUniqueMark_', 1, 8, [22, 22], (i) =>
+    icon(() => solid(star(50, 54, 48), quality[1 + i], { edge: 6 })),
+  ),
+  ...Object.fromEntries(
+    skillNames.map((text, i) => [
+      `art/res/battleFlyNumber/skillName/skill_${i + 1}`,
+      [200, 50, hud.wordPicture(text, '#fff0a8', '#8a2a5a', true)],
+    ]),
+  ),
+  ...Object.fromEntries(
+    buffNames.map((text, i) => [
+      `art/res/battleFlyNumber/buffTypeName/buff_${i + 1}`,
+      [
+        110,
+        36,
+        hud.wordPicture(text, i < 3 || i === 6 ? '#e0ffd2' : '#ffd8d2', i < 3 || i === 6 ? '#2a6a28' : '#8a2a2a'),
+      ],
+    ]),
+  ),
+  ...series('art/res/equip/wing/wing_', 1, 6, [58, 58], (i) => icon(() => sign.wing(tint(quality[i], 0.4)))),
+  'art/res/runeIcon/mainIcon': [58, 58, icon(() => thing.book(purple))],
+  'art/res/buttons2/a_1021001': [84, 66, onGround(() => thing.gift(purple))],
+  'art/res/common/loading': [128, 128, spinner],
+  'mainIcon/30010': [100, 100, inRing(() => sign.shield(blue))],
+};

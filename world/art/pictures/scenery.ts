@@ -1,0 +1,97 @@
+import { asJpg, type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
+import * as hud from '../kit/hud';
+import { golden, sparkle, words } from '../kit/materials';
+import * as panel from '../kit/panels';
+import { clear, gold, grey, ink, night, purple, red } from '../kit/palette';
+import { box, oval } from '../kit/shapes';
+import { across, down, draw, glow, group } from '../kit/svg';
+import { arrowDown } from '../icons/symbols';
+import { landscape, rays, view } from '../scenes/land';
+
+/** Large pictures under "res/unpack/" and "res/zk_unpack/". */
+
+/** The field of a battle: distant land above, an open meadow for ten figures below. */
+const battlefield =
+  (stretch: number, ground: [string, string]): Recipe =>
+  (w, h) =>
+    view(stretch)(w, h * 0.42) +
+    draw(`M0 ${h * 0.36}Q${w / 2} ${h * 0.33} ${w} ${h * 0.36}V${h}H0Z`, { fill: down(...ground) }) +
+    Array.from({ length: 9 }, (_, i) =>
+      draw(oval(w * ((i * 0.37) % 1), h * (0.42 + i * 0.06), 90 + i * 9, 12 + i), { fill: '#ffffff', alpha: 0.1 }),
+    ).join('') +
+    draw(oval(w / 2, h * 0.62, w * 0.42, h * 0.2), { fill: glow(['#fff6c855', '#fff6c800']) });
+
+const resultSheet =
+  (won: boolean): Recipe =>
+  (w, h) => {
+    const colour = won ? gold.base : '#8a94b8';
+    return (
+      draw(box(0, h * 0.18, w, h * 0.66), {
+        fill: across(`${ink}00`, clear(night.dark, 0.94), clear(night.dark, 0.94), `${ink}00`),
+      }) +
+      draw(oval(w / 2, h * 0.24, w * 0.5, h * 0.2), { fill: glow([clear(colour, 0.75), clear(colour, 0)]) }) +
+      (won ? group({ alpha: 0.5 }, rays(w, h * 0.5)) : '') +
+      group({ x: w / 2 - 180, y: h * 0.2 }, panel.ribbon(won ? red : grey)(360, 84)) +
+      words(won ? '胜利' : '失败', w / 2, h * 0.2 + 32, 54, {
+        fill: down('#ffffff', won ? '#ffe27a' : '#cfd8ec'),
+        line: won ? '#8a2a1c' : '#3a4466',
+      }) +
+      (won ? sparkle(w * 0.2, h * 0.17, 18) + sparkle(w * 0.82, h * 0.2, 14) : '')
+    );
+  };
+
+const edgeLight =
+  (colour: string): Recipe =>
+  (w, h) =>
+    Array.from({ length: 12 }, (_, i) =>
+      draw(box(i * 4.5, i * 4.5, w - i * 9, h - i * 9, 10), {
+        line: colour,
+        width: 5,
+        alpha: 0.55 * (1 - i / 12) ** 2,
+      }),
+    ).join('');
+
+export const scenery: Catalogue = {
+  ...asJpg(series('res/unpack/main_bg_1_', 1, 6, [1024, 717], landscape)),
+  'res/unpack/main_bg.jpg': [1024, 717, landscape(3)],
+  'res/unpack/battle_map_1.jpg': [768, 1280, battlefield(3, ['#a8dc72', '#7fc05a'])],
+  'res/unpack/battle_map_2.jpg': [768, 1280, battlefield(4, ['#6fb868', '#4a8f58'])],
+  'res/unpack/battle_map_3.jpg': [768, 1280, battlefield(5, ['#f4f7ff', '#c9d4f2'])],
+  'res/unpack/personboss_bg_suc': [576, 848, resultSheet(true)],
+  'res/unpack/personboss_bg_fail': [576, 848, resultSheet(false)],
+  'res/unpack/maintopx_red_hp': [200, 200, edgeLight('#ff3a2a')],
+  'res/unpack/attrbg': [
+    576,
+    184,
+    (w, h) =>
+      draw(box(0, 0, w, h - 2), { fill: down('#4d3d52f5', '#2c2450f5') }) +
+      draw(box(0, h - 4, w, 4), { fill: down(gold.base, gold.dark) }),
+  ],
+  'res/unpack/equip_extend_bg': [200, 420, panel.glass(22, 0.85, gold.base)],
+  'res/unpack/liantai': [
+    190,
+    70,
+    (w, h) =>
+      draw(oval(w / 2, h * 0.56, w * 0.48, h * 0.38), { fill: '#5a4aa8' }) +
+      golden(oval(w / 2, h * 0.44, w * 0.46, h * 0.34), { edge: 2 }) +
+      draw(oval(w / 2, h * 0.42, w * 0.39, h * 0.26), { fill: down('#cfc2ff', '#8f7be0') }),
+  ],
+  'res/unpack/arrow': [50, 50, icon(() => arrowDown(gold.base))],
+  'res/unpack/shadow': [150, 48, hud.softShadow()],
+  'res/unpack/frame_bigbg': [100, 100, panel.framedWindow],
+  'res/unpack/bg_fight_1': [545, 98, hud.scoreBanner],
+  'res/unpack/_fight_num_bg': [300, 60, panel.fadingStrip(purple, 0.8)],
+  'res/unpack/success_effects_bg': [
+    274,
+    120,
+    (w, h) => draw(oval(w / 2, h / 2, w / 2, h / 2), { fill: glow(['#fff6c8cc', '#ffcf5a00']) }),
+  ],
+  'res/unpack/yindao_sp_0022': [100, 100, layers(panel.haloBox(gold.base, 16))],
+  'res/unpack/img_talk2': [180, 60, panel.parchment(20, 4)],
+  'res/unpack/_lingbingTimeBg1': [576, 100, panel.fadingStrip('#2a5aa8', 0.85)],
+  'res/unpack/_kffightbg1': [576, 1024, view(5)],
+  'res/unpack/_kffightbg2': [576, 300],
+  'res/unpack/_fishingReadyBg1.jpg': [576, 1024, view(1)],
+  'res/unpack/_fishingReadyBg2.jpg': [576, 1024, view(6)],
+  'res/zk_unpack/bg_jumpnote': [576, 220, panel.fadingStrip(ink, 0.9)],
+};
