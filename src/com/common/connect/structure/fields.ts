@@ -1,0 +1,247 @@
+import { long as Long } from 'com/common/connect/utils/long';
+import { ByteArrayUtil } from 'com/utils/ByteArrayUtil';
+import { ByteBuffer } from 'engine';
+import type { Bean } from './Bean';
+
+/** How one kind of value stands on the wire. */
+export interface Field<T> {
+  readonly kind: string;
+  /** What a list or map is made of: its key and its value or element. */
+  readonly parts: readonly FieldType[];
+  /** The value before anything is read or set. */
+  readonly initial: T | null;
+  /** `owner` is the record that has the field; those before it are read already. */
+  read(buffer: ByteBuffer, owner?: Bean): T;
+  write(buffer: ByteBuffer, value: T | null, owner?: Bean): void;
+}
+
+export type RecordClass<T extends Bean = Bean> = new (source?: ByteBuffer) => T;
+
+/** A record of another package is named by a function, since packages may import each other. */
+export type FieldType = Field<any> | RecordClass | (() => RecordClass);
+
+/** A record that may be absent is null. */
+export type ValueOf<F> = F extends Field<infer T> ? T : RecordOf<F> | null;
+
+/** In lists and maps an absent record is null as well, but typed as present: that spares every loop a test. */
+export type ElementOf<F> = F extends Field<infer T> ? NonNullable<T> : RecordOf<F>;
+
+type RecordOf<F> = F extends RecordClass<infer T> ? T : F extends () => RecordClass<infer T> ? T : never;
+
+const ABSENT = 0xff;
+const PRESENT = 0;
+
+export const int = field<number>('int', 0, ByteArrayUtil.readInt, (buffer, value) =>
+  ByteArrayUtil.writeInt(buffer, value ?? 0),
+);
+export const long = field<Long>('long', null, ByteArrayUtil.readLong, (buffer, value) =>
+  ByteArrayUtil.writeLong(buffer, value ?? Long.ZERO),
+);
+export const text = field<string>('text', null, ByteArrayUtil.readUTF, (buffer, value) =>
+  ByteArrayUtil.writeUTF(buffer, value ?? ''),
+);
+export const bool = field<boolean>(
+  'bool',
+  false,
+  (buffer) => buffer.readUint8() === 1,
+  (buffer, value) => buffer.writeUint8(value ? 1 : 0),
+);
+export const byte = field<number>(
+  'byte',
+  0,
+  (buffer) => buffer.readByte(),
+  (buffer, value) => buffer.writeByte(value ?? 0),
+);
+export const short = field<number>(
+  'short',
+  0,
+  (buffer) => buffer.readInt16(),
+  (buffer, value) => buffer.writeInt16(value ?? 0),
+);
+export const double = field<number>(
+  'double',
+  0,
+  (buffer) => buffer.readFloat64(),
+  (buffer, value) => buffer.writeFloat64(value ?? 0),
+);
+
+/** Raw bytes; absent ones read as an empty buffer. */
+export const bytes = field<ByteBuffer>(
+  'bytes',
+  null,
+  (buffer) => new ByteBuffer(buffer.readUint8() === ABSENT ? new Uint8Array(0) : buffer.readBytes(readCount(buffer))),
+  (buffer, value) => {
+    if (!writeMarker(buffer, value)) return;
+    ByteArrayUtil.writeInt(buffer, value.length);
+    buffer.writeBytes(value);
+  },
+);
+
+/** An absent list reads as an empty one. */
+export function list<E extends FieldType>(element: E): Field<ElementOf<E>[]> {
+  let item: Field<ElementOf<E>>;
+  return field(
+    'list',
+    null,
+    (buffer) => {
+      if (buffer.readUint8() === ABSENT) return [];
+      item ??= fieldOf(element);
+      const count = readCount(buffer);
+      if (count === 0) return [];
+      const items = new Array<ElementOf<E>>(count);
+      for (let i = 0; i < items.length; i++) items[i] = item.read(buffer);
+      return items;
+    },
+    (buffer, items) => {
+      if (!writeMarker(buffer, items)) return;
+      item ??= fieldOf(element);
+      ByteArrayUtil.writeInt(buffer, items.length);
+      for (const value of items) item.write(buffer, value);
+    },
+    [element],
+  );
+}
+
+type MapKey = Field<number> | Field<string> | Field<Long>;
+type KeyOf<K> = K extends Field<number> ? number : string;
+
+/**
+ * Whole numbers as keys are in rising order, texts in the order in which they came; a `long` is its decimal text.
+ * An absent map reads as an empty one.
+ */
+export function map<K extends MapKey, V extends FieldType>(key: K, value: V): Field<Map<KeyOf<K>, ElementOf<V>>> {
+  const name = ((key as unknown) === long ? longKey : key) as unknown as Field<KeyOf<K>>;
+  let item: Field<ElementOf<V>>;
+  return field(
+    'map',
+    null,
+    (buffer) => {
+      const entries = new Map<KeyOf<K>, ElementOf<V>>();
+      if (buffer.readUint8() === ABSENT) return entries;
+      item ??= fieldOf(value);
+      for (let count = readCount(buffer); count > 0; count--) entries.set(name.read(buffer), item.read(buffer));
+      return inOrder(entries);
+    },
+    (buffer, entries) => {
+      if (!writeMarker(buffer, entries)) return;
+      item ??= fieldOf(value);
+      ByteArrayUtil.writeInt(buffer, entries.size);
+      for (const [entryKey, entry] of inOrder(entries)) {
+        name.write(buffer, entryKey);
+        item.write(buffer, entry);
+      }
+    },
+    [key, value],
+  );
+}
+
+const longKey = field<string>(
+  'long',
+  null,
+  (buffer) => ByteArrayUtil.readLong(buffer).toString(),
+  (buffer, key) => ByteArrayUtil.writeLong(buffer, Long.fromString(key)),
+);
+
+/** The record around an item of any kind; `of` puts an item into one. */
+interface ItemInfoClass<T> {
+  new (source?: ByteBuffer): Bean & { item: T | null };
+  of(item: T | null): Bean;
+}
+
+/** Items of any kind by whole-number keys. On the wire each stands in its `ItemInfo`; an absent one leaves its key out. */
+export function itemMap<T>(itemInfo: () => ItemInfoClass<T>): Field<Map<number, T>> {
+  return field(
+    'itemMap',
+    null,
+    (buffer) => {
+      const items = new Map<number, T>();
+      if (buffer.readUint8() === ABSENT) return items;
+      const ItemInfo = itemInfo();
+      for (let count = readCount(buffer); count > 0; count--) {
+        const key = ByteArrayUtil.readInt(buffer);
+        if (buffer.readUint8() !== ABSENT) items.set(key, new ItemInfo(buffer).item as T);
+      }
+      return inOrder(items);
+    },
+    (buffer, items) => {
+      if (!writeMarker(buffer, items)) return;
+      const ItemInfo = itemInfo();
+      ByteArrayUtil.writeInt(buffer, items.size);
+      for (const [key, item] of inOrder(items)) {
+        ByteArrayUtil.writeInt(buffer, key);
+        buffer.writeUint8(PRESENT);
+        ItemInfo.of(item).writeFields(buffer);
+      }
+    },
+    [itemInfo],
+  );
+}
+
+/** A record whose class follows from fields before it; where there is no class, nothing stands on the wire. */
+export function chosen<O, T extends Bean>(choose: (owner: O) => RecordClass<T> | undefined): Field<T | null> {
+  return field(
+    'chosen',
+    null,
+    (buffer, owner) => {
+      const Class = choose(owner as O);
+      return Class ? readRecord(buffer, Class) : null;
+    },
+    (buffer, value, owner) => {
+      const Class = choose(owner as O);
+      if (value && value.constructor !== Class) {
+        throw new TypeError(`a ${value.constructor.name} stands where a ${Class?.name ?? 'nothing'} is expected`);
+      }
+      if (Class) writeRecord(buffer, value);
+    },
+  );
+}
+
+/** The field of a type; a record's is made when it is first needed, as then every module is loaded. */
+export function fieldOf(type: FieldType): Field<any> {
+  if (typeof type !== 'function') return type;
+  const Class = (type.prototype ? type : (type as () => RecordClass)()) as RecordClass;
+  return field('record', null, (buffer) => readRecord(buffer, Class), writeRecord, [Class]);
+}
+
+function readRecord<T extends Bean>(buffer: ByteBuffer, Class: RecordClass<T>): T | null {
+  return buffer.readUint8() === ABSENT ? null : new Class(buffer);
+}
+
+function writeRecord(buffer: ByteBuffer, value: Bean | null) {
+  if (writeMarker(buffer, value)) value.writeFields(buffer);
+}
+
+/** Objects of one shape, which keeps the calls to them fast. */
+function field<T>(
+  kind: string,
+  initial: T | null,
+  read: Field<T>['read'],
+  write: Field<T>['write'],
+  parts: readonly FieldType[] = [],
+): Field<T> {
+  return { kind, parts, initial, read, write };
+}
+
+/** Every element takes at least one byte, so a larger count is wrong; nothing is set aside for it. */
+function readCount(buffer: ByteBuffer): number {
+  const count = ByteArrayUtil.readInt(buffer);
+  if (count < 0 || count > buffer.remaining)
+    throw new RangeError(`a count of ${count} with ${buffer.remaining} bytes left`);
+  return count;
+}
+
+function writeMarker<T>(buffer: ByteBuffer, value: T | null | undefined): value is T {
+  const isPresent = value !== null && value !== undefined;
+  buffer.writeUint8(isPresent ? PRESENT : ABSENT);
+  return isPresent;
+}
+
+function inOrder<K, V>(entries: Map<K, V>): Map<K, V> {
+  let last: unknown = Number.NEGATIVE_INFINITY;
+  for (const key of entries.keys()) {
+    if (typeof key !== 'number') return entries;
+    if (key < (last as number)) return new Map([...entries].sort(([a], [b]) => (a as number) - (b as number)));
+    last = key;
+  }
+  return entries;
+}

@@ -1,0 +1,17 @@
+import { int, list, map, message, record } from 'com/common/connect/structure/declare';
+
+export class BoneVo extends record({ boneId: int, level: int, quality: int, star: int }) {}
+
+export class CM_BoneUp extends message(2001, { guardIndex: int, upType: int, boneId: int }) {}
+export class SM_BoneUp extends message(2002, { guardIndex: int, upType: int, boneVo: BoneVo }) {}
+
+export class CM_BoneReset extends message(2003, { guardIndex: int, resetType: int, boneId: int }) {}
+export class SM_BoneReset extends message(2004, { guardIndex: int, resetType: int, boneVo: BoneVo }) {}
+
+export class CM_BoneOneKeyUpLevel extends message(2005, { guardIndex: int }) {}
+export class SM_BoneInfo extends message(2006, { boneInfoMap: map(int, list(BoneVo)) }) {}
+
+export class SM_BoneSingleInfo extends message(2007, { guardIndex: int, boneVoList: list(BoneVo) }) {}
+export class CM_BoneOneKeyReset extends message(2008, { guardIndex: int }) {}
+
+export class SM_BoneScore extends message(2009, { scoreMap: map(int, int) }) {}

@@ -1,0 +1,4 @@
+import { int, map, message, text } from 'com/common/connect/structure/declare';
+
+export class SM_CareerLoad extends message(3601, { careerMap: map(int, text) }) {}
+export class SM_CareerUpdate extends message(3602, { careerMap: map(int, text) }) {}

@@ -1,0 +1,12 @@
+import { int, list, message, record } from 'com/common/connect/structure/declare';
+
+export class ChitaVO extends record({ id: int, level: int }) {}
+
+export class CM_ChitaActivation extends message(3301, { id: int }) {}
+export class SM_ChitaInfo extends message(3302, { chitaId: int, list: list(ChitaVO) }) {}
+
+export class CM_ChitaOnRide extends message(3303, { id: int }) {}
+export class CM_ChitaUnRide extends message(3304, {}) {}
+
+export class CM_ChitaLevelup extends message(3305, { id: int }) {}
+export class SM_ChitaLevelup extends message(3306, { chitaVO: ChitaVO }) {}

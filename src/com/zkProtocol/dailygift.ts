@@ -1,0 +1,9 @@
+import { int, map, message, record } from 'com/common/connect/structure/declare';
+
+export class DailyGiftBuyTimesInfo extends record({ dailyGiftBuyTimesMap: map(int, int) }) {}
+export class DailyGiftVO extends record({ dailyGiftMap: map(int, DailyGiftBuyTimesInfo) }) {}
+
+export class CM_BuyDailyGift extends message(-8306, { giftId: int }) {}
+export class SM_BuyDailyGift extends message(-8308, { dailyGiftId: int }) {}
+
+export class SM_DailyGiftInfo extends message(-8307, { dailyGiftVO: DailyGiftVO }) {}

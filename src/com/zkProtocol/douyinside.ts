@@ -1,0 +1,3 @@
+import { message } from 'com/common/connect/structure/declare';
+
+export class CM_DouYinSideReward extends message(3921, {}) {}

@@ -1,0 +1,4 @@
+import { int, long, message } from 'com/common/connect/structure/declare';
+
+export class SM_BattleReportBundleSignal extends message(3400, { dungeonType: int, bundleId: long }) {}
+export class CM_BattleReportBundle extends message(3401, { dungeonType: int, bundleId: long }) {}

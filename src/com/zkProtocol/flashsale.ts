@@ -1,0 +1,32 @@
+import { bool, int, list, long, map, message, record, text } from 'com/common/connect/structure/declare';
+
+export class BigPlayerVO extends record({
+  playerId: long,
+  name: text,
+  headDisguise: int,
+  headUrl: text,
+  rebirthLv: int,
+}) {}
+
+export class FlashSaleVieVO extends record({
+  turn: int,
+  position: int,
+  bigOpenTime: long,
+  startTime: long,
+  endTime: long,
+  rewards: list(int),
+  canReward: map(int, bool),
+  bigPlayerVO: BigPlayerVO,
+}) {}
+
+export class FlashSaleInfoVO extends record({ activityOnlyId: int, list: list(FlashSaleVieVO) }) {}
+
+export class SM_FlashSaleInfo extends message(-3580, { vo: FlashSaleInfoVO }) {}
+export class CM_FlashSaleVieReward extends message(-3581, { turn: int, type: int }) {}
+
+export class CM_FlashSaleBuy extends message(-3582, { position: int }) {}
+
+export class CM_FlashSaleRank extends message(-3583, { turn: int }) {}
+export class SM_FlashSaleRank extends message(-3584, { turn: int, rank: list(BigPlayerVO) }) {}
+
+export class CM_FlashSaleLoad extends message(-3585, {}) {}

@@ -1,0 +1,7 @@
+import { int, list, message, text } from 'com/common/connect/structure/declare';
+
+export class SM_FriendRecallInfo extends message(-15103, {
+  dailyRewards: list(int),
+  dailyRecallCount: int,
+  extKey: text,
+}) {}

@@ -1,0 +1,17 @@
+import { int, list, message, record } from 'com/common/connect/structure/declare';
+import { AttributeContainerVO } from './gameobjects';
+
+export class HiddenWeaponVo extends record({ id: int, level: int, star: int, attrAdd: int }) {}
+
+export class CM_HiddenWeaponOperate extends message(3622, { type: int, weaponId: int }) {}
+
+export class SM_HiddenWeaponUpdate extends message(3623, {
+  type: int,
+  hiddenWeaponVo: list(HiddenWeaponVo),
+  attributeContainerVO: () => AttributeContainerVO,
+}) {}
+
+export class SM_HiddenWeaponInfo extends message(3624, {
+  hiddenWeaponVos: list(HiddenWeaponVo),
+  attributeContainerVO: () => AttributeContainerVO,
+}) {}

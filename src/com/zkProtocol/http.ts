@@ -1,0 +1,4 @@
+import { int, message, text } from 'com/common/connect/structure/declare';
+
+export class CM_ActivCode extends message(-7004, { code: text }) {}
+export class SM_ActivCode extends message(-7005, { code: int }) {}

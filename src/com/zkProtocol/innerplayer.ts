@@ -1,0 +1,4 @@
+import { bool, int, long, message } from 'com/common/connect/structure/declare';
+
+export class CM_BanChat extends message(3691, { playerId: long, serverId: int }) {}
+export class SM_InnerGMInfo extends message(3692, { isInner: bool }) {}

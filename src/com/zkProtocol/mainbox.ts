@@ -1,0 +1,25 @@
+import { bool, int, list, long, message } from 'com/common/connect/structure/declare';
+import { Equipment, ItemInfo } from './item';
+
+export class CM_MainBoxIncrStage extends message(-14401, {}) {}
+export class CM_MainBoxLevelUp extends message(-14402, {}) {}
+
+export class CM_OpenMainBox extends message(-14403, { count: int }) {}
+export class SM_OpenMainBox extends message(-14406, { itemInfos: list(() => ItemInfo) }) {}
+
+export class CM_MainBoxSpeedUp extends message(-14404, { consumeNum: int }) {}
+export class SM_MainBoxSpeedUp extends message(-14409, {}) {}
+
+export class SM_MainBoxInfo extends message(-14405, {
+  level: int,
+  stage: int,
+  levelUpMs: long,
+  isFull: bool,
+  freeEquipmentList: list(() => Equipment),
+}) {}
+
+export class SM_MainBoxEquipUpdate extends message(-14407, {}) {}
+export class CM_MainBoxSettingAttr extends message(-14408, { attrTypes: list(int) }) {}
+
+export class SM_MainBoxQuickLevelup extends message(-14410, { quickLevelupTime: long }) {}
+export class SM_MainBoxErrorCD extends message(-14411, {}) {}

@@ -1,0 +1,37 @@
+import { chosen, int, list, long, record, text } from 'com/common/connect/structure/declare';
+import { BrawlingRank } from './alliancebrawling';
+import { PlayerHeadVO } from './disguise';
+import { i18nRecordOf } from './i18n';
+
+export class BrawlingMemberVO extends record({
+  playerId: long,
+  serverId: int,
+  rank: int,
+  name: text,
+  fightPower: long,
+  loseCount: int,
+  fightCount: int,
+  hpPercent: int,
+  rebirthLv: int,
+  headVO: () => PlayerHeadVO,
+}) {}
+
+export class BrawlingAllianceVO extends record({
+  allianceId: long,
+  name: text,
+  serverId: int,
+  flag: int,
+  fightPower: long,
+  score: int,
+  status: int,
+  members: list(BrawlingMemberVO),
+  rank: list(() => BrawlingRank),
+}) {}
+
+/** One value of a localised text; its type tells what it is. */
+export class I18nWrapInfo extends record({
+  type: int,
+  info: chosen((value: { type: number }) => i18nRecordOf(value.type)),
+}) {}
+
+export class I18nUtils extends record({ i18nId: int, systemNews: int, infos: list(I18nWrapInfo) }) {}

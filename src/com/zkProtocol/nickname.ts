@@ -1,0 +1,3 @@
+import { int, message } from 'com/common/connect/structure/declare';
+
+export class SM_PromptRefreshI18n extends message(-1024, { I18nId: int }) {}

@@ -1,0 +1,29 @@
+import { int, list, long, map, message } from 'com/common/connect/structure/declare';
+import { ItemTipMesg } from './packet';
+
+export class CM_NineExaminationChallenge extends message(3000, {}) {}
+
+export class SM_NineExaminationFightResult extends message(3001, {
+  result: int,
+  showReward: int,
+  rewardItemList: list(() => ItemTipMesg),
+}) {}
+
+export class CM_NineExaminationGuardBattleOn extends message(3002, { guardIndex: int, guardObjId: long }) {}
+export class CM_NineExaminationGuardBattleOff extends message(3003, { guardIndex: int }) {}
+
+export class SM_NineExaminationGuardInfo extends message(3004, { battleGuardMap: map(int, long), operateType: int }) {}
+export class CM_NineExaminationReset extends message(3005, {}) {}
+
+export class CM_NineExaminationOpenBox extends message(3006, { boxId: int, openNum: int }) {}
+export class SM_NineExaminationOpenBox extends message(3007, { boxId: int, openNum: int }) {}
+
+export class SM_NineExaminationInfo extends message(3008, {
+  layerId: int,
+  grade: int,
+  rewardRoundList: list(int),
+  battleOnGuardMap: map(int, long),
+  battleGuardIdList: list(long),
+  lastUpdateTime: long,
+  rewardBoxMap: map(int, int),
+}) {}

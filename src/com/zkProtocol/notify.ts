@@ -1,0 +1,4 @@
+import { message } from 'com/common/connect/structure/declare';
+import { I18nUtils } from './model';
+
+export class SM_Notify_Message extends message(-1001, { infos: () => I18nUtils }) {}

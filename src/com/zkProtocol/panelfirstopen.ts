@@ -1,0 +1,4 @@
+import { int, list, message } from 'com/common/connect/structure/declare';
+
+export class CM_PanelFirstOpen extends message(3101, { id: int }) {}
+export class SM_PanelFirstOpen extends message(3102, { idList: list(int) }) {}

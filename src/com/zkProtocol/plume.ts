@@ -1,0 +1,28 @@
+import { int, long, map, message, text } from 'com/common/connect/structure/declare';
+
+export class CM_RechargeOrder extends message(1028, { gameId: int, resourceId: int }) {}
+
+export class SM_RechargeOrder extends message(1029, {
+  time: int,
+  order_no: text,
+  sign: text,
+  actorID: long,
+  productId: text,
+  gid: text,
+  uid: text,
+  serverId: int,
+  produceName: text,
+  producePoint: int,
+  gameCoin: int,
+  ext: text,
+  rate: int,
+}) {}
+
+export class SM_PlayerRechargeInfo extends message(1030, {
+  rechargeSum: int,
+  dailyRechargeCount: map(int, int),
+  rechargeCount: map(int, int),
+  accRechargeMoney: int,
+}) {}
+
+export class CM_RechargeBuyInnerCoin extends message(1031, { resourceId: int, itemId: int }) {}

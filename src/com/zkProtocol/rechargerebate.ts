@@ -1,0 +1,3 @@
+import { int, message } from 'com/common/connect/structure/declare';
+
+export class SM_RechargeRebateInfo extends message(2100, { money: int }) {}

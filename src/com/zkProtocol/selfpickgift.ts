@@ -1,0 +1,4 @@
+import { int, list, map, message } from 'com/common/connect/structure/declare';
+
+export class CM_SelfPickGiftSelect extends message(-14851, { id: int, picks: list(int) }) {}
+export class SM_SelfPickGiftInfo extends message(-14852, { pickInfo: map(int, list(int)), rewards: map(int, int) }) {}

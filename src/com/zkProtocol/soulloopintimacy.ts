@@ -1,0 +1,8 @@
+import { int, map, message, record } from 'com/common/connect/structure/declare';
+
+export class SoulLoopIntimacyVO extends record({ levelMap: map(int, int) }) {}
+
+export class SM_SoulLoopIntimacyInfo extends message(3931, { soulLoopIntimacyVO: SoulLoopIntimacyVO }) {}
+
+export class CM_SoulLoopIntimacyLevelUp extends message(3932, { index: int }) {}
+export class SM_SoulLoopIntimacyLevelUp extends message(3933, { index: int, level: int }) {}

@@ -1,0 +1,7 @@
+import { int, list, message } from 'com/common/connect/structure/declare';
+
+export class SM_WeekendVideoLotteryDrawInfo extends message(-3591, {
+  periodId: int,
+  drawTimes: int,
+  rewards: list(int),
+}) {}
