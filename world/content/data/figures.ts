@@ -1,0 +1,34 @@
+import type { SourceRow, SourceTables } from '../tables';
+
+/** One for each stretch of the land, from the beach to the harbour. */
+export const heroes = ['渔夫', '学者', '铁匠', '兔灵', '天使', '船长'];
+
+/** Hero 1 also stands in for figures that are missing. */
+export const heroFigure = (hero: number) => 30000 + hero;
+export const deskFigure = (hero: number) => 30100 + hero;
+
+const townspeople = ['guard', 'elder', 'merchant', 'archer', 'mage', 'queen', 'guide'] as const;
+export const townFigure = (name: (typeof townspeople)[number]) => 30201 + townspeople.indexOf(name);
+
+const fighters = [
+  ...(['fisher', 'scholar', 'smith', 'rabbit', 'angel', 'captain'] as const),
+  ...(['guard', 'archer', 'mage', 'queen', 'imp', 'raider'] as const),
+  ...(['slime_green', 'slime_red', 'slime_purple', 'slime_king'] as const),
+];
+export const fighterFigure = (name: (typeof fighters)[number]) => 30301 + fighters.indexOf(name);
+
+const figure = (id: number, spinePath: string, actIndexs: number[]): SourceRow<'SPINERESOURCE'> => ({
+  id,
+  fixScale: 100,
+  actIndexs,
+  spinePath,
+});
+
+export const figureTables: SourceTables = {
+  SPINERESOURCE: [
+    ...heroes.map((_, i) => figure(heroFigure(i + 1), `mainRole/mainRole_${i + 1}_01`, [0, 1, 2, 3, 4])),
+    ...heroes.map((_, i) => figure(deskFigure(i + 1), `desk/desk_${i + 1}`, [0, 1, 2])),
+    ...townspeople.map((name) => figure(townFigure(name), `npc/${name}`, [0, 1])),
+    ...fighters.map((name) => figure(fighterFigure(name), `battle/${name}`, [0, 1, 3, 4, 5, 6])),
+  ],
+};

@@ -1,0 +1,60 @@
+import { coins, item } from '../rows';
+import type { SourceRow, SourceTables } from '../tables';
+import { anchors } from './guides';
+import { boxTicket, enhanceStone, hourglass } from './items';
+
+/** What counts towards a task. The server knows the same words. */
+export type Goal = 'OPEN_BOX' | 'TAKE_ON' | 'SELL' | 'LEVEL' | 'BOX_LEVEL';
+
+const describe: Record<Goal, string> = {
+  OPEN_BOX: '打开${0}个宝箱',
+  TAKE_ON: '穿上${0}件装备',
+  SELL: '分解${0}件装备',
+  LEVEL: '达到${0}级',
+  BOX_LEVEL: '宝箱升到${0}级',
+};
+
+type Task = [goal: Goal, count: number, reward: object, guides: number[]];
+
+const task = ([goal, count, reward, guides]: Task): SourceRow<'TASKRESOURCE'> => ({
+  describe: describe[goal],
+  isReplace: 1,
+  task: [{ type: goal, param: count }],
+  reward: [reward],
+  guides,
+});
+
+const tickets = item(boxTicket, 30);
+
+/** One after the other. */
+const mainTasks: Task[] = [
+  ['OPEN_BOX', 1, tickets, [anchors.box]],
+  ['TAKE_ON', 3, tickets, [anchors.box]],
+  ['LEVEL', 3, tickets, [anchors.contests, anchors.arena]],
+  ['OPEN_BOX', 20, tickets, [anchors.box]],
+  ['BOX_LEVEL', 2, item(hourglass, 3), [anchors.boxLevel]],
+  ['SELL', 20, tickets, [anchors.box]],
+  ['OPEN_BOX', 60, tickets, [anchors.automatic]],
+  ['LEVEL', 8, item(enhanceStone, 20), [anchors.taskBar]],
+  ['BOX_LEVEL', 3, item(hourglass, 5), [anchors.boxLevel]],
+  ['LEVEL', 10, tickets, [anchors.taskBar]],
+];
+
+/** For the first rebirth. */
+const rebirthTasks: Task[] = [
+  ['OPEN_BOX', 100, tickets, [anchors.box]],
+  ['BOX_LEVEL', 2, coins(2000), [anchors.boxLevel]],
+  ['TAKE_ON', 12, tickets, [anchors.box]],
+];
+
+export const taskTables: SourceTables = {
+  TASKRESOURCE: [
+    ...mainTasks.map((goal, i) => ({
+      id: i + 1,
+      type: 1,
+      nextTriggerTaskId: i + 1 < mainTasks.length ? i + 2 : 0,
+      ...task(goal),
+    })),
+    ...rebirthTasks.map((goal, i) => ({ id: 101 + i, type: 2, ...task(goal) })),
+  ],
+};

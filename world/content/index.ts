@@ -1,0 +1,34 @@
+import { spawn } from 'node:child_process';
+import { existsSync, readFileSync, watch, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import { sourceHash } from '../art/build/sources';
+
+const self = fileURLToPath(import.meta.url);
+
+/** Writes the config bundles of every language into a folder, unless they are there and nothing has changed. */
+export async function buildConfig(outDir: string): Promise<void> {
+  const stampFile = join(outDir, '.config.stamp');
+  const stamp = sourceHash('../content') + sourceHash('../../src/ResourceSystem');
+  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return;
+  const { writeConfig } = await import('./build');
+  const report = writeConfig(outDir);
+  writeFileSync(stampFile, stamp);
+  console.log(`Config: ${report.join('; ')}`);
+}
+
+/** Builds again whenever a source changes, in a process of its own, as this one keeps the modules it has loaded. */
+export function watchConfig(outDir: string) {
+  let timer: NodeJS.Timeout | undefined;
+  const rebuild = () => spawn(process.execPath, [...process.execArgv, self, outDir], { stdio: 'inherit' });
+  return watch(fileURLToPath(new URL('.', import.meta.url)), { recursive: true }, () => {
+    clearTimeout(timer);
+    timer = setTimeout(rebuild, 100);
+  });
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+  const [outDir] = process.argv.slice(2);
+  if (!outDir) throw new Error('Name the folder to write to');
+  await buildConfig(resolve(outDir));
+}

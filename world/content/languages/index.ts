@@ -1,0 +1,27 @@
+import { builtInTexts } from 'com/lan/builtInTexts';
+import { en } from './en';
+
+/** Chinese texts to those of another language. */
+export type Words = Readonly<Record<string, string>>;
+
+export interface Language {
+  code: string;
+  words: Words;
+  /** Speaks where a word is missing; else the Chinese stays. */
+  standIn?: Words;
+}
+
+/** What the client says before it has this content, it says afterwards too. */
+const builtIn = (code: string): Words =>
+  Object.fromEntries(Object.entries(builtInTexts.zh).map(([id, text]) => [text, builtInTexts[code][id]]));
+
+const english = { ...builtIn('en'), ...en };
+
+export const languages: Language[] = [
+  { code: 'en', words: english },
+  { code: 'zh_tw', words: builtIn('zh_tw') },
+  { code: 'vn', words: builtIn('vn'), standIn: english },
+  { code: 'td', words: builtIn('td'), standIn: english },
+  { code: 'kr', words: {}, standIn: english },
+  { code: 'jp', words: {}, standIn: english },
+];
