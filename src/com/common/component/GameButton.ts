@@ -1,0 +1,289 @@
+import { displayFont } from 'com/utils/fonts';
+import { Box, Button, type Event, Handler, stage, Tween, timer, UIComponent } from 'engine';
+import { colorStyles, sizeTypes } from './buttonStyles';
+import { UILabelEx } from './UILabelEx';
+
+const CLICK_SOUND = 438;
+/** Room for the skin's rounded ends on each side of the label. */
+const LABEL_MARGIN = 20;
+const PRESSED_SCALE = 0.9;
+/** Milliseconds: so short that the next frame shows the end. */
+const PRESS_TIME = 0.2;
+const [NORMAL, PRESSED] = [0, 2];
+
+/**
+ * The game's push button. What it shows shrinks while it is pressed; children that a layout adds do not, except one
+ * named "s_box".
+ */
+export class GameButton extends UIComponent {
+  /** Whether it shrinks while pressed. */
+  declare isTweenScale: boolean;
+  /** Holds what shrinks. */
+  declare private scaleBox: Box;
+  /** Draws the skin; its own label stays empty. */
+  declare private _btn: Button;
+  declare private caption: UILabelEx;
+  declare private _soundId: number;
+  declare private _sizeType: string;
+  declare private _color: string;
+  declare private _skin: string;
+
+  protected override initFields() {
+    super.initFields();
+    this.isTweenScale = true;
+    this._soundId = CLICK_SOUND;
+    this._sizeType = '';
+    this._color = '';
+    this._skin = '';
+  }
+
+  protected override createChildren() {
+    this.scaleBox = this.addChild(new Box());
+    this._btn = this.scaleBox.addChild(new Button());
+    this.caption = this._btn.addChild(new UILabelEx());
+    const look = { font: displayFont, color: '#2F2A27', fontSize: 22, bold: true, stroke: 4 };
+    Object.assign(this.caption, { align: 'center', valign: 'middle', ...look, layoutType: '4AutoWH', x: LABEL_MARGIN });
+  }
+
+  protected override initialize() {
+    this._btn.on('resize', this, this.arrange);
+    for (const type of ['mouseout', 'mousedown', 'mouseup', 'click']) this.on(type, this, this.onMouse);
+    this.stateNum = 1;
+    this.updateLater();
+  }
+
+  get label(): string {
+    return this.caption.text;
+  }
+
+  set label(value: string) {
+    this.caption.text = value;
+  }
+
+  /** Name of a colour style, which brings skin and label colours. */
+  get color(): string {
+    return this._color;
+  }
+
+  set color(value: string) {
+    if (value === this._color) return;
+    this._color = value;
+    this.updateLater();
+  }
+
+  /** Name of a size type: width, height and font size. */
+  get sizeType(): string {
+    return this._sizeType;
+  }
+
+  set sizeType(value: string) {
+    if (value === this._sizeType) return;
+    this._sizeType = value;
+    const size = sizeTypes[value];
+    if (size) {
+      this.caption.fontSize = size.fontSize;
+      this.setSize(size.width, size.height);
+    }
+    this.updateLater();
+  }
+
+  /** The picture of buttons without a colour style. */
+  set skin(value: string) {
+    this._skin = value;
+    this.updateLater();
+  }
+
+  override get width(): number {
+    return super.width;
+  }
+
+  override set width(value: number | undefined) {
+    super.width = value;
+    this._btn.width = value;
+    this.arrange();
+  }
+
+  override get height(): number {
+    return super.height;
+  }
+
+  override set height(value: number | undefined) {
+    super.height = value;
+    this._btn.height = value;
+    this.arrange();
+  }
+
+  override get measureWidth(): number {
+    return this._btn.width;
+  }
+
+  override get measureHeight(): number {
+    return this._btn.height;
+  }
+
+  set sizeGrid(value: string) {
+    this._btn.sizeGrid = value;
+  }
+
+  set stateNum(value: number) {
+    this._btn.stateNum = value;
+  }
+
+  set labelPadding(value: string) {
+    this.caption.padding = value;
+  }
+
+  set labelSize(value: number) {
+    this.caption.fontSize = value;
+    this.arrange();
+  }
+
+  set labelBold(value: boolean) {
+    this.caption.bold = value;
+  }
+
+  set labelFont(value: string) {
+    this.caption.font = value;
+  }
+
+  set labelAlign(value: Button['labelAlign']) {
+    this.caption.align = value;
+  }
+
+  set labelStroke(value: number) {
+    this.caption.stroke = value;
+  }
+
+  /** Colours of the states; the label always shows the first. */
+  set labelColors(value: string) {
+    this._btn.labelColors = value;
+    this.caption.color = this.getColor(value);
+  }
+
+  set labelStrokeColor(value: string) {
+    this._btn.labelStrokeColor = value;
+    this.caption.strokeColor = this.getColor(value);
+  }
+
+  /** Sound event of a click. */
+  get soundId(): number {
+    return this._soundId;
+  }
+
+  set soundId(value: number) {
+    this._soundId = value;
+    this._btn.soundId = value;
+  }
+
+  /** Changes the click's sound until the button is styled again. */
+  set SoundId(value: number) {
+    this._btn.soundId = value;
+  }
+
+  get selected(): boolean {
+    return this._btn.selected;
+  }
+
+  set selected(value: boolean) {
+    this._btn.selected = value;
+  }
+
+  /** The inner button. */
+  get btn(): Button {
+    return this._btn;
+  }
+
+  set btn(value: Button) {
+    if (value === this._btn) return;
+    this.scaleBox.addChildAt(value, 0).addChild(this.caption);
+    this._btn.destroy();
+    this._btn = value;
+    value.on('resize', this, this.arrange);
+    this.updateLater();
+  }
+
+  /** Styles the button anew. */
+  update() {
+    const style = colorStyles[this._color];
+    if (style) {
+      this.labelColors = style.colors;
+      this.labelStrokeColor = style.outline;
+      this.labelPadding = '0,0,0,0';
+    }
+    const size = sizeTypes[this._sizeType];
+    if (size) this.labelSize = size.fontSize;
+    this._btn.soundId = this._soundId;
+    this._btn.skin = style?.skin ?? this._skin;
+    const pressedToo = this.isTweenScale && this.getChildByName('s_box');
+    if (pressedToo) this.scaleBox.addChild(pressedToo);
+    this.arrange();
+  }
+
+  onMouse({ type }: Event) {
+    const { _btn, isTweenScale } = this;
+    if (!_btn.toggle && _btn.selected) return;
+    if (type === 'click' && isTweenScale) this.TweenScale(false, Handler.create(this, this.TweenScaleComplete));
+    if (type === 'mouseout') {
+      if (isTweenScale) this.TweenScale(true);
+      this.stopWatch();
+    }
+    if (type === 'click' || _btn.selected) return;
+    if (type === 'mousedown') {
+      if (isTweenScale) this.TweenScale(false);
+      stage.on('mousemove', this, this.stageMouseMove);
+      stage.on('mouseup', this, this.stageMouseMove);
+    }
+    _btn.state = type === 'mousedown' ? PRESSED : NORMAL;
+  }
+
+  /** A press that moves on or ends gives the skin its normal look back. */
+  stageMouseMove({ target }: Event) {
+    if (target === this) return;
+    if (!this._btn.selected) this._btn.state = NORMAL;
+    this.stopWatch();
+  }
+
+  /** Shrinks the button, or gives it back its full size. */
+  TweenScale(isRestoring: boolean, complete: Handler | null = null) {
+    const scale = isRestoring ? 1 : PRESSED_SCALE;
+    Tween.to(this.scaleBox, { scaleX: scale, scaleY: scale }, PRESS_TIME, null, complete, 0, true);
+  }
+
+  TweenScaleComplete() {
+    this.TweenScale(true);
+  }
+
+  /** The first colour of a list. */
+  getColor(colors: string): string {
+    return colors.split(',', 1)[0];
+  }
+
+  override destroy(destroyChildren = true) {
+    this.stopWatch();
+    timer.clear(this, this.update);
+    super.destroy(destroyChildren);
+  }
+
+  private updateLater() {
+    timer.callLater(this, this.update);
+  }
+
+  /** Puts the label into the middle, and lets the button shrink towards its own. */
+  private arrange() {
+    const { caption, scaleBox } = this;
+    const { width, height } = this._btn;
+    const lineHeight = caption.textField.initFontSize;
+    caption.width = Math.max(width - 2 * LABEL_MARGIN, 0);
+    caption.height = lineHeight;
+    caption.y = (height - lineHeight) / 2;
+    scaleBox.setSize(width, height);
+    scaleBox.anchorX = 0.5;
+    scaleBox.anchorY = 0.5;
+    scaleBox.pos(width / 2, height / 2);
+  }
+
+  private stopWatch() {
+    stage.off('mousemove', this, this.stageMouseMove);
+    stage.off('mouseup', this, this.stageMouseMove);
+  }
+}

@@ -1,0 +1,113 @@
+import { type CSSStyle, HTMLElement, Rectangle, timer } from 'engine';
+import { GameHTMLDivElement } from './GameHTMLDivElement';
+
+/** These settings take effect together at the end of the frame. */
+const DEFERRED = new Set<keyof CSSStyle>(['fontSize', 'italic', 'leading', 'padding', 'valign', 'align', 'wordWrap']);
+
+/** Rich text that can shrink its font until the content fits. Its width stays what the owner set. */
+export class UIHTMLDIVElementEx extends GameHTMLDivElement {
+  static MINFONTSIZE = 8;
+
+  private _initFontSize = 0;
+  private _initHeight = 0;
+  private _autoChangeFontSize = false;
+
+  /** The size from which fitting starts. */
+  get initFontSize(): number {
+    this._initFontSize ||= this.style.fontSize;
+    return this._initFontSize;
+  }
+
+  set initFontSize(value: number) {
+    this._initFontSize = value;
+  }
+
+  /** The height that fitting keeps to; 0: any. */
+  get initHeight(): number {
+    return this._initHeight;
+  }
+
+  set initHeight(value: number) {
+    if (value === this._initHeight) return;
+    this._initHeight = value;
+    this.callLaterChange();
+  }
+
+  get autoChangeFontSize(): boolean {
+    return this._autoChangeFontSize;
+  }
+
+  set autoChangeFontSize(value: boolean) {
+    if (value === this._autoChangeFontSize) return;
+    this._autoChangeFontSize = value;
+    this.callLaterChange();
+  }
+
+  override get width(): number {
+    return super.width;
+  }
+
+  override set width(value: number | undefined) {
+    const before = this.lineWidth;
+    super.width = value;
+    if (this.lineWidth !== before) this.callLaterChange();
+  }
+
+  callLaterChange() {
+    timer.callLater(this, this.callLaterOnChange);
+  }
+
+  callLaterOnChange() {
+    if (this.destroyed) return;
+    this.style.fontSize = this.initFontSize;
+    this.onChanged();
+  }
+
+  /** Takes over changes that wait for the end of the frame. */
+  settle() {
+    timer.runCallLater(this, this.callLaterOnChange);
+  }
+
+  onChanged() {
+    UIHTMLDIVElementEx.checkStyleChild(this);
+    this.layout();
+  }
+
+  /** Gives everything inside the element the element's font size, over what the markup says. */
+  static checkStyleChild(element: HTMLElement) {
+    for (const child of element._children) {
+      if (!(child instanceof HTMLElement)) continue;
+      child.style.fontSize = element.style.fontSize;
+      UIHTMLDIVElementEx.checkStyleChild(child);
+    }
+  }
+
+  override layout() {
+    super.layout();
+    if (this.destroyed || !this.newEvalTextSize()) return;
+    this.setLocalBounds(new Rectangle(0, 0, this.contextWidth, this.contextHeight));
+  }
+
+  /** False when the content was too large and has been laid out again in a smaller font. */
+  newEvalTextSize(): boolean {
+    const { lineWidth, _initHeight, contextWidth, contextHeight } = this;
+    const { fontSize } = this.style;
+    const isTooLarge =
+      (lineWidth > 0 && lineWidth < contextWidth) || (_initHeight > 0 && _initHeight < contextHeight);
+    if (!this._autoChangeFontSize || fontSize <= UIHTMLDIVElementEx.MINFONTSIZE || !isTooLarge) return true;
+    this.style.fontSize = fontSize - 1;
+    this.onChanged();
+    return false;
+  }
+
+  protected override setStyle<Name extends keyof CSSStyle>(name: Name, value: CSSStyle[Name]) {
+    if (!DEFERRED.has(name)) {
+      this.style[name] = value;
+      return;
+    }
+    if (value === this.style[name]) return;
+    if (name === 'fontSize') this._initFontSize = Number(value);
+    this.style[name] = value;
+    this.callLaterChange();
+  }
+}

@@ -1,0 +1,259 @@
+import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { LayerManager } from 'com/game/f1/layer/LayerManager';
+import { Handler, Image, loader, Sprite, View, type ViewDescription } from 'engine';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { BaseBox } from './BaseBox';
+import { testScene } from './testScene';
+import { UIClearManager } from './UIClearManager';
+
+const picture = (skin: string): ViewDescription => ({ type: 'Image', props: { var: 'icon', skin } });
+const layoutOf = (...skins: string[]): ViewDescription => ({
+  type: 'View',
+  props: { width: 100, height: 50 },
+  child: skins.map(picture),
+});
+
+/** Writes down what happens to it. */
+class Panel extends BaseBox {
+  static override uiView: ViewDescription | null = layoutOf('comm/a.png');
+  declare icon: Image;
+  declare steps: string[];
+
+  protected override initFields() {
+    super.initFields();
+    this.steps = [];
+    this.on('box_show', this, () => this.steps.push('shown'));
+    this.on('box_hide', this, () => this.steps.push('hidden'));
+  }
+
+  override onFirstLoad() {
+    this.steps.push('built');
+  }
+  override onReload() {
+    this.steps.push('reload');
+  }
+  override onOpen() {
+    this.steps.push(`open ${this.openParam}`);
+  }
+  override onClose() {
+    this.steps.push('close');
+  }
+  override onCloseFromType(type: number) {
+    this.steps.push(`type ${type}`);
+  }
+}
+
+class PatientPanel extends Panel {
+  protected override initFields() {
+    super.initFields();
+    this.needLoadAtlas = true;
+  }
+}
+
+const popLayer = () => LayerManager.ins.popLayer;
+
+beforeEach(() => {
+  testScene.start();
+  testScene.addAtlas('comm', 'a', 'b');
+  for (const name of ['error', 'log', 'warn', 'info'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+});
+afterEach(() => {
+  testScene.end();
+  vi.restoreAllMocks();
+});
+
+describe('life cycle', () => {
+  it('shows at once, gets its pictures when they arrive, and closes and reopens without a load', async () => {
+    const panel = new Panel();
+    panel.open(1);
+    expect(panel.steps).toEqual(['built', 'open 1', 'shown']);
+    expect([panel.isTop, panel.parent, panel.icon.source]).toEqual([true, popLayer(), null]);
+    await testScene.pass(16);
+    expect(panel.icon.source?.width).toBe(10);
+    expect(testScene.asked).toEqual(['res/comm.json', 'res/comm.png']);
+    panel.open(2);
+    panel.close(2);
+    panel.close();
+    panel.open(3);
+    expect(panel.steps.slice(3)).toEqual([
+      ...['close', 'type 0', 'hidden', 'open 2', 'shown'],
+      ...['close', 'type 2', 'hidden', 'open 3', 'shown'],
+    ]);
+    await testScene.pass(16);
+    expect(testScene.asked).toHaveLength(2);
+    expect(console.error).not.toHaveBeenCalled();
+  });
+
+  it('waits for its atlases when it wants to; another opening meanwhile only brings its parameter', async () => {
+    const panel = new PatientPanel();
+    panel.open(1);
+    panel.open(2);
+    expect([panel.isLoading, panel.parent, BaseBox.hasLoading()]).toEqual([true, null, true]);
+    await testScene.pass();
+    expect([panel.steps, BaseBox.hasLoading()]).toEqual([['built', 'open 2', 'shown'], false]);
+  });
+
+  it.each([
+    ['while its atlases load for the first time', PatientPanel, 0],
+    ['while its atlases load again', Panel, 70_000],
+  ])('stays closed when it is closed %s', async (_, Class, age) => {
+    const panel = new Class();
+    if (age > 0) {
+      panel.open();
+      await testScene.pass();
+      panel.close();
+      await testScene.pass(age);
+      expect(loader.getRes('comm/a.png')).toBeUndefined();
+    }
+    const before = panel.steps.length;
+    panel.open(1);
+    expect(panel.isOpen).toBe(false);
+    panel.close();
+    expect(BaseBox.hasLoading()).toBe(false);
+    await testScene.pass();
+    expect([panel.state, panel.parent, panel.steps.slice(before)]).toEqual(['State_Close', null, []]);
+    panel.open(2);
+    await testScene.pass();
+    expect([panel.isOpen, panel.icon.source?.width]).toEqual([true, 10]);
+    expect(console.error).not.toHaveBeenCalled();
+  });
+
+  it('reloads what was released since it closed, and not before', async () => {
+    const panel = new Panel();
+    panel.open();
+    await testScene.pass();
+    panel.close();
+    await testScene.pass(20_000);
+    panel.open();
+    panel.close();
+    expect(panel.steps).not.toContain('reload');
+    await testScene.pass(70_000);
+    testScene.asked = [];
+    panel.open(5);
+    await testScene.pass();
+    expect(panel.steps.slice(-3)).toEqual(['reload', 'open 5', 'shown']);
+    expect([testScene.asked, panel.icon.source?.width]).toEqual([['res/comm.json', 'res/comm.png'], 10]);
+  });
+
+  it('gets its layout from a file; a missing one closes it and is asked for again the next time', async () => {
+    class FilePanel extends Panel {
+      static override uiView = null;
+      protected override createChildren() {
+        super.createChildren();
+        this.loadUI('shop/FilePanel');
+      }
+    }
+    const panel = new FilePanel();
+    panel.open();
+    await testScene.pass();
+    expect([panel.state, BaseBox.hasLoading(), panel.steps]).toEqual(['State_Close', false, []]);
+    expect(console.error).toHaveBeenCalledWith('加载界面ui文件失败:', 'shop/FilePanel');
+    testScene.files['res/pages/shop/FilePanel.json'] = layoutOf('comm/b.png');
+    panel.open();
+    panel.close();
+    panel.open(1);
+    await testScene.pass();
+    expect([panel.steps, BaseBox.hasLoading()]).toEqual([['built', 'open 1', 'shown'], false]);
+    expect(panel.icon.skin).toBe('comm/b.png');
+  });
+
+  it('opens though its atlas cannot be had', async () => {
+    testScene.files = {};
+    const panel = new PatientPanel();
+    panel.open();
+    await testScene.pass();
+    expect([panel.isOpen, loader.uiLoadingAtlas]).toEqual([true, {}]);
+  });
+
+  it('leaves nothing behind when it is destroyed while it is open', async () => {
+    const panel = new Panel();
+    panel.open();
+    await testScene.pass();
+    panel.destroy();
+    expect(popLayer().childCount).toBe(0);
+    expect(loader.getRes('comm/a.png')).toBeUndefined();
+    expect(UIClearManager.ins.isClearRes(panel)).toBe(true);
+  });
+
+  it('grows to its full size in the middle of the screen', async () => {
+    const panel = new Panel();
+    panel.open();
+    for (const time of [16, 16, 59]) await testScene.pass(time);
+    const half = [panel.scaleX, panel.x];
+    await testScene.pass(80);
+    expect(half).toEqual([expect.closeTo(0.85), expect.closeTo(288 - 42.5)]);
+    expect([panel.scaleX, panel.x, panel.y]).toEqual([1, 238, 487]);
+  });
+
+  it('opens inside a container without touching the stack', () => {
+    const container = new Sprite();
+    const panel = new Panel();
+    const handed = vi.fn((opened: Panel) => container.addChild(opened));
+    panel.openEndHandler = Handler.create(null, handed);
+    panel.open();
+    expect([panel.parent, FrameworkGlobal.popmanager.curBox, popLayer().childCount]).toEqual([container, null, 0]);
+    panel.close();
+    expect([panel.parent, handed.mock.calls.length]).toEqual([container, 1]);
+  });
+});
+
+it.each([
+  [[{ layerKind: 100 }], { isNeedBackPressedClose: false, maskAlpha: 0.7 }],
+  [[{ isNeedMask: false }], { maskAlpha: 0 }],
+  [[{ isNeedMask: false }, { isNeedMask: true }], { maskAlpha: 0 }],
+  [[{ isNeedMask: false }, { isNeedMask: true }, { layerKind: 300 }], { maskAlpha: 0.7 }],
+  [[{ maskType: 'Mask_Type_First_Panel' }, { isNeedMask: false }], { needHideTop: true, maskAlpha: 0.7 }],
+])('settings depend on each other: %j', (settings, expected) => {
+  expect(Object.assign(new BaseBox(), ...settings)).toMatchObject(expected);
+});
+
+it('finds the atlases of its layout and of those nested in it, once each', () => {
+  class Nested extends View {
+    static uiView = layoutOf('mainIcon/c.png', 'comm/a.png');
+  }
+  View.registerView('com.ui.test.Nested', Nested);
+  View.descriptions.ByName = layoutOf('bag/x.png', 'skins/skins_winbg.png', 'plain');
+  const panel = new BaseBox();
+  panel.calcRes({
+    ...{ type: 'View', props: { skin: 'comm/a.png' } },
+    child: [
+      { type: 'Nested', source: 'Nested.ui', props: { runtime: 'com.ui.test.Nested' } },
+      { type: 'ByName' },
+      picture('art/res/zk_icon/i1.png'),
+    ],
+  });
+  expect(panel.useAltass()).toEqual(['res/comm.json', 'res/mainIcon.json', 'res/bag.json']);
+  expect(panel.useImgs()).toEqual(['skins/skins_winbg.png', 'art/res/zk_icon/i1.png']);
+});
+
+it.each([
+  ['res/unpack/main_bg.jpg', true],
+  ['art/res/zk_icon/i10121.png', true],
+  ['art/res/uititle/shop.png', true],
+  ['art/res/role/1.png', false],
+  ['art/res/wing/2.png', false],
+  ['comm/line.png', false],
+])('%s can be freed with its panels: %s', (url, expected) => {
+  expect(BaseBox.isImg(url)).toBe(expected);
+});
+
+it('names a part of an open panel by its path', () => {
+  const panel = new Panel();
+  panel.open();
+  const part = panel.icon.addChild(new Sprite());
+  expect(BaseBox.calcPath(part)).toBe('0/0');
+  expect(BaseBox.getChildByPath(panel, '0/0')).toBe(part);
+  expect(BaseBox.getChildByPath(panel, 'var=icon')).toBe(panel.icon);
+  for (const path of ['', '0/5', '0/x', '-1']) expect(BaseBox.getChildByPath(panel, path)).toBeNull();
+  expect(BaseBox.calcPath(new Sprite())).toBe('');
+});
+
+it('closes on clicks beside it when it has no mask', () => {
+  const panel = new Panel();
+  panel.open();
+  const click = (target: Sprite) => panel.onStageClickForNoMask({ target, stopPropagation() {} } as any);
+  click(panel.icon);
+  expect(panel.isOpen).toBe(true);
+  click(popLayer().addChild(new Sprite()));
+  expect(panel.isOpen).toBe(false);
+});

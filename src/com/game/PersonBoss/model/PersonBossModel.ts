@@ -1,0 +1,12 @@
+import { pending, single } from 'engine';
+
+export class PersonBossModel {
+  static get ins() {
+    return single(PersonBossModel);
+  }
+
+  /** The highest personal-boss map passed. */
+  get passMaxMapId(): number {
+    return pending('PersonBossModel.passMaxMapId') ?? 0;
+  }
+}

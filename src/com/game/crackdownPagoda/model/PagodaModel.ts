@@ -1,0 +1,12 @@
+import { pending, single } from 'engine';
+
+export class PagodaModel {
+  static get ins() {
+    return single(PagodaModel);
+  }
+
+  /** The best layer of the endless tower that the player has reached. */
+  get bestLayer(): number {
+    return pending('PagodaModel.bestLayer') ?? 0;
+  }
+}

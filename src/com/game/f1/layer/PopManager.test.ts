@@ -1,0 +1,132 @@
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { testScene } from 'com/f1/ui/testScene';
+import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
+import { Event, Handler } from 'engine';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { FrameworkGlobal } from '../FrameworkGlobal';
+import { LayerManager } from './LayerManager';
+import { PopManager } from './PopManager';
+
+const panelOf = (settings: Partial<BaseBox>) => Object.assign(new BaseBox(), { startScale: 1 }, settings);
+const opened = (settings: Partial<BaseBox>) => {
+  const panel = panelOf(settings);
+  panel.open();
+  return panel;
+};
+const kinds = () => LayerManager.ins.popLayer._children.map((child) => (child as BaseBox).layerKind ?? 'mask');
+const clickMask = () => {
+  const { popMask } = PopManager.ins;
+  popMask.event('click', new Event('click', popMask, popMask));
+};
+
+beforeEach(() => {
+  testScene.start();
+  for (const name of ['error', 'log', 'info'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+});
+afterEach(() => {
+  testScene.end();
+  vi.restoreAllMocks();
+});
+
+it('orders panels by kind and lays one mask under the topmost that wants it', () => {
+  const top = opened({ layerKind: 700, isNeedMask: false });
+  opened({ layerKind: 300 });
+  const middle = opened({ layerKind: 550, maskAlpha: 0.3 });
+  expect(kinds()).toEqual([300, 'mask', 550, 700]);
+  expect([PopManager.ins.curBox, PopManager.ins.popMask.alpha]).toEqual([top, 0.3]);
+  const sound = vi.spyOn(GSoundManager.ins, 'playSound');
+  clickMask();
+  expect([top.isOpen, middle.isOpen, sound.mock.calls]).toEqual([false, true, [[438]]]);
+  middle.isCanClose = false;
+  clickMask();
+  expect(middle.isOpen).toBe(true);
+  const dialog = opened({ inCueLayer: true, layerKind: 100 });
+  expect(kinds()).toEqual([300, 550]);
+  expect([PopManager.ins.curBox, PopManager.ins.popMask.parent]).toEqual([dialog, LayerManager.ins.cueLayer]);
+  dialog.close();
+  opened({ layerKind: 600, isNeedMask: false, needHideTop: true });
+  expect(PopManager.ins.hasMaskLayer).toBe(false);
+});
+
+it('holds one panel of a kind above 200, and several of the others', () => {
+  const [first, second] = [opened({ layerKind: 400 }), opened({ layerKind: 400 })];
+  opened({ layerKind: 100 });
+  opened({ layerKind: 100 });
+  expect([first.isOpen, second.isOpen, kinds()]).toEqual([false, true, [100, 100, 'mask', 400]]);
+});
+
+it('survives a panel whose closing closes the one that replaces it', () => {
+  const old = opened({ layerKind: 400 });
+  const next = panelOf({ layerKind: 400 });
+  old.onClose = () => next.close();
+  next.open();
+  expect([kinds(), next.isOpen, PopManager.ins.hasMaskLayer]).toEqual([[], false, false]);
+});
+
+it('closes all but main-screen parts and dialogs', () => {
+  for (const layerKind of [100, 220, 300, 700]) opened({ layerKind });
+  const dialog = opened({ inCueLayer: true, layerKind: 600 });
+  PopManager.ins.closeAllUIBox();
+  expect([kinds(), dialog.isOpen]).toEqual([[100, 220], true]);
+});
+
+describe('answers what is on top', () => {
+  it.each([
+    ['a tip that never counts', { layerKind: 700, isNoTop: true }, true],
+    ['a main-screen part', { layerKind: 100 }, true],
+    ['a hidden panel', { layerKind: 700, visible: false }, null],
+    ['a hidden dialog', { inCueLayer: true, visible: false }, null],
+  ])('below %s', (_, settings, expected) => {
+    const panel = opened({ layerKind: 300 });
+    opened(settings);
+    expect(PopManager.ins.getTopBox()).toBe(expected && panel);
+  });
+});
+
+it('hides the main screen while at least one panel asks for it', () => {
+  const hideTop = vi.spyOn(MainTopControl.ins, 'hideTop');
+  const panels = [opened({ layerKind: 300, needHideTop: true }), opened({ layerKind: 400, needHideTop: true })];
+  panels[0].close();
+  expect(hideTop.mock.calls).toEqual([[false]]);
+  // It was counted when it opened, whatever it says now.
+  panels[1].needHideTop = false;
+  panels[1].close();
+  PopManager.ins.subHideMain();
+  expect(hideTop.mock.calls).toEqual([[false], [true]]);
+});
+
+it.each([
+  [500, 0],
+  [700, 1],
+])('a callback set %i ms before the last panel goes runs %i times 200 ms after it', async (age, runs) => {
+  const panel = opened({});
+  const call = vi.fn();
+  PopManager.ins.setOpenLastHandler(Handler.create(null, call));
+  await testScene.pass(age);
+  panel.close();
+  await testScene.pass(200);
+  expect(call).toHaveBeenCalledTimes(runs);
+  panel.open();
+  panel.close();
+  await testScene.pass(800);
+  expect(call).toHaveBeenCalledTimes(1);
+});
+
+it('gives no blurred background to weak phones', () => {
+  class Blurring extends BaseBox {
+    override get isBlur() {
+      return true;
+    }
+  }
+  const blur = PopManager.ins.blurPanelContent;
+  const panel = new Blurring();
+  panel.open();
+  expect([blur.childCount, blur.parent]).toEqual([1, LayerManager.ins.popLayer]);
+  panel.close();
+  expect([blur.childCount, blur.parent]).toEqual([0, null]);
+  FrameworkGlobal.isTestLow = true;
+  panel.open();
+  FrameworkGlobal.isTestLow = false;
+  expect(blur.childCount).toBe(0);
+});

@@ -1,0 +1,5 @@
+/** A named group of animations of a panel. */
+export class UIAniCfg {
+  aniName = 'open';
+  events: any[] = [];
+}

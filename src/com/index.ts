@@ -1,0 +1,1 @@
+export { GameLog } from './utils/GameLog';

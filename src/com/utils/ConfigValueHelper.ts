@@ -1,0 +1,40 @@
+import { Lan } from 'com/lan/Lan';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { halveQuotes } from './quotes';
+
+/** The numbered settings with a default for each missing one, and with JSON as spreadsheets write it. */
+export class ConfigValueHelper {
+  static getInteger(id: number): number {
+    return ConfigCfgObj.ins.getInteger(id);
+  }
+  static getNumber(id: number): number {
+    return Number.parseFloat(ConfigCfgObj.ins.getString(id) ?? '0');
+  }
+  static getNumberArray(id: number, separator = '_'): number[] {
+    return ConfigCfgObj.ins.getNumberArray(id, separator);
+  }
+  static getString(id: number): string {
+    return ConfigCfgObj.ins.getString(id) ?? '';
+  }
+  static getArray(id: number): any {
+    return ConfigValueHelper.getObj(id) ?? [];
+  }
+  static getObj(id: number): any {
+    const content = ConfigCfgObj.ins.getString(id);
+    if (content === undefined) return undefined;
+    try {
+      return ConfigValueHelper.parseJson(content);
+    } catch {
+      throw new Error(Lan.getLan(12702, [id, content]));
+    }
+  }
+
+  /** Spreadsheets double the quotes of a cell; a text that is sound as it stands keeps its empty texts (""). */
+  static parseJson(text: string): any {
+    try {
+      return JSON.parse(text);
+    } catch {
+      return JSON.parse(halveQuotes(text));
+    }
+  }
+}

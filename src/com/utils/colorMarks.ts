@@ -1,0 +1,14 @@
+/** Colour marks of tables and notices, "[ff0000]red[-]", as markup. */
+export function colorMarksToMarkup(text: string): string {
+  return endMarks(text).replace(/\[([0-9A-Za-z]{6})\]/g, "<font color='#$1'>");
+}
+
+/** The same, taking anything in brackets on one line for a colour. */
+export function bracketsToMarkup(text: string): string {
+  // The end of a line also ends a run, so that a text of open brackets is read only once.
+  return endMarks(text).replace(/\[(.*?)(\]|$)/gm, (run, color, end) => (end ? `<font color = '#${color}'>` : run));
+}
+
+function endMarks(text: string): string {
+  return text.replaceAll('[-]', '</font>');
+}

@@ -1,0 +1,4 @@
+/** Spreadsheets double the quotes of a cell. */
+export function halveQuotes(text: string): string {
+  return text.replaceAll('""', '"');
+}

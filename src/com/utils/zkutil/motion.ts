@@ -1,0 +1,96 @@
+import { Effects } from 'com/game/f1/effect/Effects';
+import { VMCView } from 'com/game/f1/vmc/VMCView';
+import { Ease, Handler, type Node, type Sprite, Tween } from 'engine';
+
+/** Shows one frame animation in a container. The same path again keeps the running one, another replaces it. */
+export function playSimpleVmc(
+  container: Node,
+  path: string | null,
+  x = 0,
+  y = 0,
+  scale = 1,
+  isRepeating = false,
+  actionComplete: Handler | null = null,
+  loaded: Handler | null = null,
+  isRemovedAtEnd = true,
+  actionName = '90',
+  timerType = 1,
+): VMCView | null {
+  const views = childViews(container);
+  if (views.some((view) => !view.isMarkSimple())) {
+    console.error('playSimpleVmc不能和普通的vmcview混用，不然可能会回收到使用中的vmcview');
+  }
+  if (path && views.length === 1 && views[0].url === path) return views[0];
+  for (const view of views) view.recover();
+  if (!path) return null;
+  const view = VMCView.createVMC(timerType);
+  view.markSimple();
+  view.setUndisplayRecover(true, null);
+  view.roleScale = scale;
+  view.move(x, y);
+  view.actCompleteCallBack = actionComplete;
+  view.updatePose(path, 90, loaded, isRepeating, isRemovedAtEnd, isRemovedAtEnd, actionName);
+  view.play();
+  container.addChild(view);
+  view.pos(0, 0);
+  return view;
+}
+
+function childViews(container: Node): VMCView[] {
+  const children = Array.from({ length: container.childCount }, (_, i) => container.getChildAt(i));
+  return children.filter((child) => child instanceof VMCView);
+}
+
+/** Turns an item to one side, to the other and back. */
+export function itemShakeTween(target: Sprite, owner: unknown) {
+  const turn = ([rotation, ...others]: number[]) => {
+    const next = others.length > 0 ? Handler.create(owner, turn, [others]) : null;
+    Tween.to(target, { rotation }, 200, Ease.sineOut, next);
+  };
+  turn([22.5, -22.5, 0]);
+}
+
+/** Shakes a target that rests at (0, 0): mode 1 downwards, else along a diagonal. */
+export function shock(target: Sprite, times: number, amplitude: number, mode = 0, outTime = 100, backTime = 100) {
+  stopShock(target);
+  const isDown = mode === 1;
+  const offset = isDown || Math.random() < 0.5 ? amplitude : -amplitude;
+  const { scaleX, alpha } = target;
+  const done = Handler.create(null, stopShock, [target]);
+  Effects.flash(target, scaleX, alpha, outTime, backTime, isDown ? 0 : offset, offset, times, 0, done);
+}
+
+export function stopShock(target: Sprite) {
+  target.pos(0, 0);
+  Effects.stopFlash(target);
+}
+
+type Pair = readonly [x: number, y: number];
+
+/** Weights of the control points at t: kind 1 has three, kind 2 four. */
+const curves: Readonly<Record<number, (t: number) => number[]>> = {
+  1: (t) => [(1 - t) ** 2, 2 * (1 - t) * t, t ** 2],
+  2: (t) => [(1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t ** 2 * (1 - t), t ** 3],
+};
+
+/** The points of a Bézier curve from its start on. */
+export function getBezierPoint(controls: readonly Pair[], steps = 200, kind = 1): [x: number, y: number][] {
+  const weightsAt = curves[kind];
+  const points: [number, number][] = [];
+  if (!weightsAt || !Number.isFinite(steps) || steps <= 0) return points;
+  for (let t = 0; t <= 1; t += 1 / steps) {
+    const weights = weightsAt(t);
+    const along = (axis: 0 | 1) => weights.reduce((sum, weight, i) => sum + weight * controls[i][axis], 0);
+    points.push([along(0), along(1)]);
+  }
+  return points;
+}
+
+/** Degrees of the line from a to b. */
+export function MathJiaoDu([ax, ay]: Pair, [bx, by]: Pair): number {
+  return (Math.atan2(by - ay, bx - ax) * 180) / Math.PI;
+}
+
+export function MathCenter([ax, ay]: Pair, [bx, by]: Pair): [x: number, y: number] {
+  return [(ax + bx) / 2, (ay + by) / 2];
+}
