@@ -1,0 +1,70 @@
+import { type Handler, loader, Sprite } from 'engine';
+import { afterEach, expect, it, vi } from 'vitest';
+import { BasePanel } from './index';
+
+class Panel extends BasePanel {
+  declare log: string[];
+  declare atlases: string[];
+  declare scales: boolean;
+
+  protected override initFields() {
+    super.initFields();
+    this.log = [];
+    this.atlases = [];
+    this.scales = false;
+    this.on('EVENT_OPEN', this, () => this.log.push('event'));
+  }
+  protected override getAltas = () => this.atlases;
+  protected override needAutoResize = () => this.scales;
+  protected override onInit = () => void this.log.push('init');
+  protected override onFirstOpen = () => void this.log.push('first');
+  protected override onOpen = () => void this.log.push('open');
+  protected override onClose = () => void this.log.push('close');
+  protected override onResize = (left: number, right: number) => void this.log.push(`${left}-${right}`);
+}
+
+afterEach(() => {
+  BasePanel.root = null;
+  vi.restoreAllMocks();
+});
+
+it('is built once, then shown and hidden', () => {
+  const panel = new Panel();
+  panel.open();
+  panel.open();
+  panel.close();
+  panel.close();
+  panel.open();
+  expect(panel.log.join()).toBe('init,first,open,0-768,event,close,open,0-768,event');
+});
+
+it('waits for its atlases, and stays closed when it was closed meanwhile', () => {
+  let arrived: Handler | undefined;
+  vi.spyOn(loader, 'load').mockImplementation((_urls, complete) => {
+    arrived = complete as Handler;
+    return loader;
+  });
+  const panel = new Panel();
+  panel.atlases = ['img/a.json'];
+  panel.open();
+  panel.close();
+  arrived?.runWith(false);
+  expect(panel.log.join()).toBe('init,first');
+  panel.open();
+  expect(panel.log.join()).toBe('init,first,open,0-768,event');
+});
+
+it.each([
+  [768, false, 1, 0, 0, '0-768'],
+  [600, false, 1, 0, 0, '84-684'],
+  [432, false, 1, 0, 0, '168-600'],
+  [432, true, 0.75, 96, 128, '96-672'],
+])('on a root %i wide, scaling %s', (width, scales, scale, x, y, edges) => {
+  BasePanel.root = new Sprite();
+  BasePanel.root.width = width;
+  const panel = new Panel();
+  panel.scales = scales;
+  panel.open();
+  expect([panel.scaleX, panel.scaleY, panel.x, panel.y]).toEqual([scale, scale, x, y]);
+  expect(panel.log).toContain(edges);
+});

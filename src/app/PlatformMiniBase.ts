@@ -1,0 +1,66 @@
+import { EventDispatcher, pending } from 'engine';
+
+/** What the bridges to the mini-game hosts share. */
+export class PlatformMiniBase extends EventDispatcher {
+  /** The bridge that initialised last. */
+  static inst: PlatformMiniBase | null = null;
+
+  /** Reports an event of the start to the host's SDK. */
+  static dataReport(_data: Record<string, unknown>): void {
+    return pending('PlatformMiniBase.dataReport');
+  }
+  static initUiAndCfgTable(_text: string): void {
+    return pending('PlatformMiniBase.initUiAndCfgTable');
+  }
+
+  init(): void {
+    return pending('PlatformMiniBase.init');
+  }
+  queueSdkInit(_next: () => void): void {
+    return pending('PlatformMiniBase.queueSdkInit');
+  }
+  queueSdkLogin(_next: () => void): void {
+    return pending('PlatformMiniBase.queueSdkLogin');
+  }
+  queueLoadScript(_next: () => void): void {
+    return pending('PlatformMiniBase.queueLoadScript');
+  }
+  loadSubpack2(_next: () => void): void {
+    return pending('PlatformMiniBase.loadSubpack2');
+  }
+  /** Starts loading the package that fits the selected server. */
+  preloadSubpack2(): void {
+    return pending('PlatformMiniBase.preloadSubpack2');
+  }
+  loadFont(): void {
+    return pending('PlatformMiniBase.loadFont');
+  }
+  refresh(_reason: string): void {
+    return pending('PlatformMiniBase.refresh');
+  }
+  /** The host's dialog with one button. */
+  showModal(_text: string, _title: string, _closed: () => void): void {
+    return pending('PlatformMiniBase.showModal');
+  }
+  setClipboardData(_text: string): void {
+    return pending('PlatformMiniBase.setClipboardData');
+  }
+  /** Whether the host's file cache (`isParseSuc` of its adapter) has read its list of files. */
+  get isCacheListRead(): boolean {
+    return pending('PlatformMiniBase.isCacheListRead');
+  }
+  /** The host's loading toast. */
+  showLoading(_text: string): void {
+    return pending('PlatformMiniBase.showLoading');
+  }
+  hideLoading(): void {
+    return pending('PlatformMiniBase.hideLoading');
+  }
+  /** Deletes cached files of outdated versions. */
+  deleteUnVerFiles(_done?: () => void): void {
+    return pending('PlatformMiniBase.deleteUnVerFiles');
+  }
+  clearAllFile(_showCountdown: boolean, _restart: boolean): void {
+    return pending('PlatformMiniBase.clearAllFile');
+  }
+}

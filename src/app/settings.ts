@@ -1,0 +1,53 @@
+/**
+ * Addresses, keys and names of one installation. A page gives its own as the global `launcherSettings` before it loads
+ * the launcher. A host is written with its scheme and without a final slash; an empty one is the page's own host.
+ */
+export const settings = {
+  publisherCode: 'halvex',
+  loginApiHost: '',
+  /** Takes the place of the one above while "testrefer" is "1" in local storage. */
+  loginTestHost: '',
+  overseasApiHost: '',
+  /** The overseas one while a store reviews the client. */
+  overseasAuditHost: '',
+  resourceHost: '',
+  errorReportHost: '',
+  overseasErrorReportHost: '',
+  clickStreamHost: '',
+  overseasClickStreamHost: '',
+  headReviewUrl: '',
+  /** First label and domain of the relay between mini-game hosts and the game servers; empty: there is none. */
+  relayName: '',
+  relayDomain: '',
+  tokenVerifyHostTw: '',
+  tokenVerifyHostGlobal: '',
+  socialPage: '',
+  /** What the WeChat host draws on its button to the game's club. */
+  gameClubPicture: '',
+  /** Folders of the notice files: main edition, Taiwan edition. */
+  noticeFolder: 'Hb3QkTr8mWcL5uNdVe2P',
+  overseasNoticeFolder: 'Jx6FtA9gqRzE4wYnS7cM',
+
+  /** Signs of the post-code report, of head reviews and quality look-ups, and of the developers' server switch. */
+  postCodeKey: '',
+  reviewKey: '',
+  entryKey: '',
+
+  versionFile: 'version.js',
+  inflaterFile: 'inflate.js',
+  /** Defines the developers' `tempServer` and `tempRoleInfos` anew. */
+  debugServerFile: 'servers.js',
+
+  /** Start of the addresses of internal pages; empty: none is internal. */
+  internalPrefix: '',
+  developmentServer: '127.0.0.1',
+  /** Names of test zones beyond the fixed ones. */
+  testZones: [] as string[],
+  oneStorePackage: '',
+  /** Taps on the stage that open the command prompt, each on its left or right half. */
+  commandTaps: 'LLRRLRLRLLRRLR',
+};
+
+export type Settings = typeof settings;
+
+Object.assign(settings, (globalThis as { launcherSettings?: Partial<Settings> }).launcherSettings);
