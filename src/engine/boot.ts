@@ -34,7 +34,7 @@ export class Engine {
 function show(renderer: Renderer) {
   ports.renderer = renderer;
   document.body.appendChild(renderer.canvas);
-  listenToPage(renderer.canvas);
   stage.setScreen(Browser.width, Browser.height);
   Render.start();
+  listenToPage(renderer.canvas);
 }

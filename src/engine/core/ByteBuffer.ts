@@ -9,6 +9,8 @@ export class ByteBuffer {
   static defaultByteOrder: 'big' | 'little' = 'little';
 
   position = 0;
+  /** The high half of the last 64-bit number that was read. */
+  high = 0;
   private bytes: Uint8Array;
   private view: DataView;
   private used: number;
@@ -105,13 +107,21 @@ export class ByteBuffer {
     this.view.setFloat64(at, value, this.little);
   }
 
-  /** An unsigned number in groups of seven bits, lowest first. Most are of one byte. */
+  /** An unsigned 32-bit number in groups of seven bits, lowest first. */
   readVarint(): number {
     const at = this.position;
     const byte = this.bytes[at];
     if (byte >= 0x80 || at >= this.used) return this.readLongVarint();
     this.position = at + 1;
     return byte;
+  }
+  writeVarint(value: number) {
+    let rest = value >>> 0;
+    while (rest > 0x7f) {
+      this.writeUint8((rest & 0x7f) | 0x80);
+      rest >>>= 7;
+    }
+    this.writeUint8(rest);
   }
 
   /** Five bytes make the number; of a longer form up to five more are skipped. */
@@ -125,26 +135,33 @@ export class ByteBuffer {
     return value >>> 0;
   }
 
-  /** The high half of the last 64-bit varint. */
-  high = 0;
-  /** The low half of a number in groups of seven bits, lowest first. */
+  /** The same for 64 bits: gives the low half and leaves the high half in `high`. */
   readVarint64(): number {
-    const { bytes, used } = this;
-    let at = this.position;
     let low = 0;
     let high = 0;
     for (let shift = 0; shift < 64; shift += 7) {
-      if (at >= used) throw pastEnd(this, 1);
-      const byte = bytes[at++];
+      const byte = this.readUint8();
       const bits = byte & 0x7f;
       if (shift < 28) low |= bits << shift;
-      else if (shift === 28) { low |= bits << 28; high = bits >>> 4; }
-      else high |= bits << (shift - 32);
+      else if (shift > 28) high |= bits << (shift - 32);
+      else {
+        low |= bits << 28;
+        high = bits >>> 4;
+      }
       if (byte < 0x80) break;
     }
-    this.position = at;
     this.high = high;
     return low;
+  }
+  writeVarint64(low: number, high: number) {
+    let lowRest = low >>> 0;
+    let highRest = high >>> 0;
+    while (highRest !== 0 || lowRest > 0x7f) {
+      this.writeUint8((lowRest & 0x7f) | 0x80);
+      lowRest = ((lowRest >>> 7) | (highRest << 25)) >>> 0;
+      highRest >>>= 7;
+    }
+    this.writeUint8(lowRest);
   }
 
   /** A text behind its 16-bit byte length. */

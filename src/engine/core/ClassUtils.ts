@@ -7,6 +7,7 @@ export type AnyClass = abstract new (...args: any[]) => any;
 const classes = new Map<string, AnyClass>();
 const names = new Map<unknown, string>();
 const interfaces = new Map<unknown, Set<string>>();
+const later: (() => void)[] = [];
 
 /** Classes that are looked up by name at run time: layouts, config rows, messages and feature screens. */
 export class ClassUtils {
@@ -29,20 +30,26 @@ export class ClassUtils {
     Object.defineProperty(Class.prototype, '__className', { value: name, configurable: true, writable: true });
   }
 
+  /** Registers many classes when a name or class is first looked up that is not known, to keep them out of the loading. */
+  static registerLater(register: () => void) {
+    later.push(register);
+  }
+
   static getClass(name: string): AnyClass | null {
-    return classes.get(name) ?? null;
+    return classes.get(name) ?? (registerWaiting() ? ClassUtils.getClass(name) : null);
   }
 
   /** A new object of the class of that name, or null. */
   static create(name: string, ...args: unknown[]): any {
-    const Class = classes.get(name) as (new (...args: unknown[]) => unknown) | undefined;
+    const Class = ClassUtils.getClass(name) as (new (...args: unknown[]) => unknown) | null;
     return Class ? new Class(...args) : null;
   }
 
   /** The registered name of an object's class or of a class, or "". */
   static nameOf(objectOrClass: unknown): string {
     if (objectOrClass === null || objectOrClass === undefined) return '';
-    return names.get(objectOrClass) ?? names.get((objectOrClass as object).constructor) ?? '';
+    const name = names.get(objectOrClass) ?? names.get((objectOrClass as object).constructor);
+    return name ?? (registerWaiting() ? ClassUtils.nameOf(objectOrClass) : '');
   }
 
   /** Marks a class as having an interface that is asked for at run time. */
@@ -103,6 +110,12 @@ export class ClassUtils {
     for (const child of node.child ?? []) ClassUtils.mangleJson(child);
     return node;
   }
+}
+
+function registerWaiting(): boolean {
+  const waiting = later.splice(0);
+  for (const register of waiting) register();
+  return waiting.length > 0;
 }
 
 /** Package and class have entries of their own. */

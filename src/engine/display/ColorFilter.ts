@@ -2,6 +2,11 @@
 export class ColorFilter {
   /** Four rows (red, green, blue, alpha) of five: the share of each channel, and an offset from 0 to 255. */
   constructor(
-    readonly matrix: readonly number[] = [...[1, 0, 0, 0, 0], ...[0, 1, 0, 0, 0], ...[0, 0, 1, 0, 0], ...[0, 0, 0, 1, 0]],
+    readonly matrix: readonly number[] = [
+      ...[1, 0, 0, 0, 0],
+      ...[0, 1, 0, 0, 0],
+      ...[0, 0, 1, 0, 0],
+      ...[0, 0, 0, 1, 0],
+    ],
   ) {}
 }

@@ -40,7 +40,7 @@ export class Node extends EventDispatcher {
     if (!(index >= 0 && index < this._children.length)) throw new Error('setChildIndex:The index is out of bounds.');
     if (child.destroyed) throw new Error('严重错误，销毁了仍addChild到别的节点上1');
     if (child.parent !== this) throw new Error('setChildIndex:node is must child of this object.');
-    this.move(child, index);
+    this.moveChild(child, index);
     return child;
   }
 
@@ -120,7 +120,7 @@ export class Node extends EventDispatcher {
   }
 
   private insert(child: Node, index: number) {
-    if (child.parent === this) this.move(child, index);
+    if (child.parent === this) this.moveChild(child, index);
     else {
       child.removeSelf();
       this._children.splice(index, 0, child);
@@ -133,7 +133,7 @@ export class Node extends EventDispatcher {
     Node.childAdded?.(this, child);
   }
 
-  private move(child: Node, index: number) {
+  private moveChild(child: Node, index: number) {
     this._children.splice(this._children.indexOf(child), 1);
     this._children.splice(index, 0, child);
     this.onChildrenChanged();

@@ -299,12 +299,12 @@ export class Sprite extends Node {
     this.graphics.drawTexture(texture, x, y);
   }
 
-  /** Loads a picture and draws it; a size of 0 is its own. */
+  /** Loads a picture and draws it; a size of 0 is its own. `complete` gets the texture, or nothing when there is none. */
   drawImage(url: string, x = 0, y = 0, width = 0, height = 0, complete: Handler | null = null) {
     const draw = (texture: unknown) => {
       if (this.destroyed) return;
       if (texture instanceof Texture) this.graphics.drawTexture(texture, x, y, width, height);
-      complete?.run();
+      complete?.runWith(texture);
     };
     loader.load(url, Handler.create(this, draw as Method));
   }

@@ -4,7 +4,7 @@ import { Timer, timer } from '../core/Timer';
 import { Browser } from '../host/Browser';
 import { ports } from '../render/port';
 import { servers } from '../res/URL';
-import { changedSprites, DIRTY } from './dirty';
+import { changedSprites } from './dirty';
 import { pointer } from './pointer';
 import { Sprite } from './Sprite';
 import { fitScreen, type HorizontalAlign, type ScaleMode, type ScreenFit, type VerticalAlign } from './screenFit';
@@ -62,6 +62,7 @@ export class Stage extends Sprite {
   private _canvasHeight = 0;
   private frames = 0;
   private hasPageResized = false;
+  private isStale = false;
 
   constructor() {
     super();
@@ -141,7 +142,7 @@ export class Stage extends Sprite {
 
   set bgColor(value: string) {
     this._bgColor = value;
-    this._mark(DIRTY.look);
+    this._redraw();
   }
 
   get canvasWidth(): number {
@@ -188,6 +189,11 @@ export class Stage extends Sprite {
     this.hasPageResized = true;
   }
 
+  /** Has the next frame drawn though no sprite changed. */
+  _redraw() {
+    this.isStale = true;
+  }
+
   /** One frame: input, timers, drawing. */
   loop() {
     this.frames++;
@@ -217,10 +223,11 @@ export class Stage extends Sprite {
   /** Nothing changed: the canvas keeps its picture. */
   private draw() {
     if (!this.isFitApplied) this.applyFit();
-    if (changedSprites.length === 0) return;
+    if (changedSprites.length === 0 && !this.isStale) return;
+    this.isStale = false;
     const changed = changedSprites.splice(0);
     try {
-      ports.renderer?.render(this, changed);
+      ports.renderer?.render(changed);
     } catch (error) {
       faults.report(error);
     }
@@ -243,7 +250,7 @@ export class Stage extends Sprite {
     this._canvasWidth = fit.canvasWidth;
     this._canvasHeight = fit.canvasHeight;
     ports.renderer?.resize(fit, this._highResolution);
-    this._mark(DIRTY.place);
+    this._redraw();
   }
 
   private resizeToPage() {

@@ -56,10 +56,8 @@ export class TouchManager {
   }
 
   press(x: number, y: number, touchId = 0, isRight = false) {
-    this.move(x, y, touchId);
     const contact = this.contact(touchId);
-    this.guard(() => this.applyMove(contact, touchId));
-    const top = topAt(x, y);
+    const top = this.reach(contact, touchId, x, y);
     contact.pressed = top;
     contact.pressX = x;
     contact.pressY = y;
@@ -68,13 +66,10 @@ export class TouchManager {
 
   release(x: number, y: number, touchId = 0, isRight = false) {
     const contact = this.contact(touchId);
-    if (contact.moved || x !== contact.pressX || y !== contact.pressY) {
-      this.move(x, y, touchId);
-      this.guard(() => this.applyMove(contact, touchId));
-    }
+    const top = this.reach(contact, touchId, x, y);
     const names = isRight ? RIGHT : LEFT;
-    const top = topAt(x, y);
     this.guard(() => this.send(top, names.up, touchId, x, y));
+    // Read only now: a listener may have found that it was a drag.
     const { pressed } = contact;
     contact.pressed = null;
     if (!pressed || !pressed.isOnStage) return;
@@ -155,11 +150,25 @@ export class TouchManager {
   private applyMove(contact: Contact, touchId: number) {
     const { x, y } = contact.moved!;
     contact.moved = null;
+    const top = this.enter(contact, touchId, x, y);
+    this.send(top, 'mousemove', touchId, x, y);
+  }
+
+  /** The pointer acts at this place: what it did on the way there comes first. */
+  private reach(contact: Contact, touchId: number, x: number, y: number): Node {
+    this.lastMoveTime = Browser.now();
+    if (touchId === 0) pointer.setTo(x, y);
+    if (contact.moved) this.guard(() => this.applyMove(contact, touchId));
+    return this.enter(contact, touchId, x, y);
+  }
+
+  /** Gives the node at the place, after it and the one that the pointer was over have heard of the change. */
+  private enter(contact: Contact, touchId: number, x: number, y: number): Node {
     const top = topAt(x, y);
     const previous = contact.over;
     contact.over = top;
     this.guard(() => this.checkMouseOutAndOverOfMove(top, previous, touchId));
-    this.send(top, 'mousemove', touchId, x, y);
+    return top;
   }
 
   private noteClick(contact: Contact, node: Node, touchId: number, x: number, y: number) {

@@ -7,7 +7,8 @@ function stepsOf(radius: number, angle: number): number {
 }
 
 export function circle(x: number, y: number, radius: number): number[] {
-  const steps = Math.max(8, stepsOf(Math.abs(radius), 2 * Math.PI));
+  // Whole quarters: the circle then reaches its full radius on all four sides.
+  const steps = Math.max(2, Math.ceil(stepsOf(Math.abs(radius), 2 * Math.PI) / 4)) * 4;
   const points: number[] = [];
   for (let i = 0; i < steps; i++) {
     const angle = (2 * Math.PI * i) / steps;

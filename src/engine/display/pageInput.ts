@@ -17,10 +17,13 @@ export function listenToPage(canvas: HTMLElement) {
     // The keyboard of a phone covers the page for a while; the stage does not shrink for it.
     if (!(Browser.isMobile && isTyping())) stage._onPageResize();
   });
-  document.addEventListener('visibilitychange', () => {
-    stage.pageVisible = !document.hidden;
-    stage.event('visibilitychange');
-  });
+  document.addEventListener('visibilitychange', onVisibility);
+  if (document.hidden) onVisibility();
+}
+
+function onVisibility() {
+  stage.pageVisible = !document.hidden;
+  stage.event('visibilitychange');
 }
 
 function listenToPointers(canvas: HTMLElement) {
@@ -80,6 +83,8 @@ class TouchIds {
 }
 
 function onKey(page: KeyboardEvent) {
+  // What is typed into a text field is no command.
+  if (isTyping()) return;
   const event = new Event(page.type, stage, stage);
   event.keyCode = page.keyCode;
   event.ctrlKey = page.ctrlKey;

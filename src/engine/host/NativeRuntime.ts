@@ -6,6 +6,8 @@ export interface NativeRuntime {
   deviceInfo: string;
   /** In kilobytes, when the shell knows it. */
   totalMemory?: number;
+  /** 0 while the phone has no network. */
+  networkType?: number;
   appCache?: NativeAppCache;
   /** Runs when the player presses the phone's back key. */
   onBackKey: (() => void) | null;
@@ -16,7 +18,10 @@ export interface NativeRuntime {
   readText(name: string): string;
   writeText(name: string, text: string): void;
   setFrameRate?(fps: number): void;
+  collectGarbage?(): void;
   setOrientation(mode: number): void;
+  /** Covers the start with a colour and a picture. */
+  showSplash?(color: string, picture: string): void;
   showFps(x: number, y: number): void;
   /** Closes the web page that the shell shows over the client. */
   closeWebView?(): void;

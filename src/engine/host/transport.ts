@@ -64,6 +64,24 @@ export const transport = {
     document.fonts.add(await face.load());
   },
 
+  /** Runs a script in the page; with a hash, only when its content has that hash. */
+  script(address: string, hash?: string): Promise<void> {
+    return new Promise((resolve, reject) => {
+      const script = document.createElement('script');
+      if (hash) {
+        script.integrity = hash;
+        script.crossOrigin = 'anonymous';
+      }
+      script.onload = () => resolve();
+      script.onerror = () => {
+        script.remove();
+        reject(new Error(`Load script failed: ${address}`));
+      };
+      script.src = address;
+      document.head.appendChild(script);
+    });
+  },
+
   socket(address: string): WebSocket {
     return new WebSocket(address);
   },

@@ -1,6 +1,5 @@
 import type { Sprite } from '../display/Sprite';
 import type { ScreenFit } from '../display/screenFit';
-import type { Stage } from '../display/Stage';
 import type { Texture } from '../res/Texture';
 
 /** What draws the stage. Made by `Engine.init`; in tests there is none. */
@@ -11,7 +10,7 @@ export interface Renderer {
   /** Lays the canvas on the page. Mini games draw with fewer pixels than the screen has, unless told otherwise. */
   resize(fit: ScreenFit, highResolution: boolean): void;
   /** Takes over what changed in these sprites (all on the stage) and draws the stage. */
-  render(stage: Stage, changed: readonly Sprite[]): void;
+  render(changed: readonly Sprite[]): void;
   /** The sprite's drawing and children at scale 1, from (x, y) on, on transparent ground. */
   snapshot(sprite: Sprite, width: number, height: number, x: number, y: number): Texture;
   /** Puts a copy of the canvas's top left corner into a sheet shared by all glyph pictures. */
@@ -55,7 +54,7 @@ export interface Glyph {
 export interface GlyphSource {
   /** The glyphs of a text, for a canvas that shows a unit as `scale` pixels. */
   glyphsOf(command: TextCommand, scale: number): readonly Glyph[];
-  /** The sheets were emptied (full, or the scale changed): every kept glyph picture is void. All texts are asked for anew. */
+  /** New sheets were begun (the old ones are full, or the scale changed): texts asked for from now on need new glyphs. */
   forget(): void;
 }
 

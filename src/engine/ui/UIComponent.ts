@@ -216,6 +216,26 @@ export class UIComponent extends Sprite {
     this.setSpan('spanY', 'center', value);
   }
 
+  override get scaleX(): number {
+    return super.scaleX;
+  }
+
+  override set scaleX(value: number) {
+    if (value === super.scaleX) return;
+    super.scaleX = value;
+    this.startPlacing();
+  }
+
+  override get scaleY(): number {
+    return super.scaleY;
+  }
+
+  override set scaleY(value: number) {
+    if (value === super.scaleY) return;
+    super.scaleY = value;
+    this.startPlacing();
+  }
+
   /** Drawn without colours. */
   get grey(): boolean {
     return this._grey;

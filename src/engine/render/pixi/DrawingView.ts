@@ -144,8 +144,7 @@ export class DrawingPipe {
   validateRenderable(view: DrawingView): boolean {
     if (view.isReformed) return true;
     return view.pieces.some(
-      (piece) =>
-        piece.texture !== piece.run.picture && !piece._batcher.checkAndUpdateTexture(piece, piece.run.picture),
+      (piece) => piece.texture !== piece.run.picture && !piece._batcher.checkAndUpdateTexture(piece, piece.run.picture),
     );
   }
 

@@ -36,13 +36,22 @@ export class GlyphSheets {
     return new Texture(sheet.bitmap, x, y, width, height);
   }
 
+  /** Starts afresh. Texts on the screen keep the glyphs they have until they are drawn again. */
+  reset() {
+    this.sheets = [];
+    ports.glyphs?.forget();
+  }
+
   /** Copies the new glyphs, and only them, to the graphics card. */
   upload({ gl, texture: textures }: WebGLRenderer) {
     if (this.fresh.length === 0) return;
     const isPremultiplied = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL);
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
     for (const { bitmap, x, y, pixels } of this.fresh) {
-      textures.bind(pictureOf(bitmap)!, 0);
+      const sheet = pictureOf(bitmap)!;
+      // Binding what is bound already does not make its unit the active one: the pixels would go into another picture.
+      textures.unbind(sheet);
+      textures.bind(sheet, 0);
       gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
     }
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, isPremultiplied);
@@ -59,10 +68,7 @@ export class GlyphSheets {
       }
       if (sheet.y + height <= SHEET_SIZE) return sheet;
     }
-    if (this.sheets.length >= MAX_SHEETS) {
-      this.sheets = [];
-      ports.glyphs?.forget();
-    }
+    if (this.sheets.length >= MAX_SHEETS) this.reset();
     const canvas = Object.assign(document.createElement('canvas'), { width: SHEET_SIZE, height: SHEET_SIZE });
     const pen = canvas.getContext('2d', { willReadFrequently: true })!;
     const made = { bitmap: new Bitmap(canvas), pen, x: 0, y: 0, rowHeight: 0 };

@@ -1,10 +1,9 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/filters';
 import { extensions, Matrix, RenderTexture, WebGLRenderer } from 'pixi.js';
-import { DIRTY } from '../../display/dirty';
 import type { ScreenFit } from '../../display/screenFit';
 import type { Sprite } from '../../display/Sprite';
-import { type Stage, stage } from '../../display/Stage';
+import { stage } from '../../display/Stage';
 import { Browser } from '../../host/Browser';
 import { Bitmap } from '../../res/Bitmap';
 import { Texture } from '../../res/Texture';
@@ -34,12 +33,12 @@ export class PixiRenderer implements Renderer {
   private constructor(private pixi: WebGLRenderer) {
     watchReleases(() => {
       this.scene.recheck();
-      stage._mark(DIRTY.place);
+      stage._redraw();
     });
     // Pixi copies pictures to the new context by itself. Snapshots are lost: nothing remembers what they showed.
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.scene.redraw();
-      stage._mark(DIRTY.place);
+      stage._redraw();
     });
     this.countDrawCalls();
   }
@@ -52,6 +51,7 @@ export class PixiRenderer implements Renderer {
     const reported = fit.canvasWidth / fit.width;
     const isFull = highResolution || !Browser.antiMiniGame;
     const density = isFull ? Math.min(fit.scale, Math.max(MAX_DENSITY, reported)) : reported;
+    if (density !== this.pixi.resolution) this.glyphs.reset();
     this.pixi.resize(fit.width, fit.height, density);
     this.scene.setScale(density);
     const ratio = Browser.pixelRatio;
@@ -64,9 +64,11 @@ export class PixiRenderer implements Renderer {
     });
   }
 
-  render(stage: Stage, changed: readonly Sprite[]) {
+  render(changed: readonly Sprite[]) {
+    // Once the context is back, everything is looked at again.
+    if (this.pixi.context.isLost) return;
     this.drawCalls = 0;
-    this.scene.update(stage, changed);
+    this.update(changed);
     dropDisposed();
     this.glyphs.upload(this.pixi);
     this.pixi.background.color = stage.bgColor;
@@ -85,6 +87,17 @@ export class PixiRenderer implements Renderer {
 
   addGlyph(source: HTMLCanvasElement, width: number, height: number): Texture {
     return this.glyphs.add(source, width, height);
+  }
+
+  private update(changed: readonly Sprite[]) {
+    try {
+      this.scene.update(stage, changed);
+    } catch (error) {
+      // The sprites that it did not come to must not keep their old look.
+      this.scene.recheck();
+      stage._redraw();
+      throw error;
+    }
   }
 
   private paint(view: SpriteView, target: RenderTexture, x: number, y: number) {

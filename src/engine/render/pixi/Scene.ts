@@ -8,7 +8,7 @@ export class Scene {
   /** Pixels per unit of the stage. */
   private scale = 1;
   /** All drawings are to be looked at again. */
-  private isStale = false;
+  private isStale = true;
   /** What was drawn into textures is to be drawn again. */
   private areTexturesStale = false;
   private cached = new Set<SpriteView>();
@@ -87,7 +87,7 @@ export class Scene {
   /** True when the filters are others, which count as content. */
   private copyLook(view: SpriteView): boolean {
     const { sprite } = view;
-    view.alpha = Math.min(Math.max(sprite.alpha, 0), 1);
+    view.alpha = Math.min(Math.max(sprite._style?.alpha ?? 1, 0), 1);
     view.visible = sprite.visible;
     view.blendMode = sprite._blendMode === 'normal' ? 'inherit' : sprite._blendMode;
     return view.showFilters();
@@ -101,7 +101,9 @@ export class Scene {
       this.mask(view, _mask);
     } else if (this.masked.delete(view)) view.setMaskView(null, false);
     if (_viewport) this.withViewport.add(view);
-    else if (this.withViewport.delete(view)) for (const child of view.sprite._drawOrder) this.viewOf(child).culled = false;
+    else if (this.withViewport.delete(view)) {
+      for (const child of view.sprite._drawOrder) this.viewOf(child).culled = false;
+    }
   }
 
   /** Tells those above whose look depends on this view: cached pictures and masks. */

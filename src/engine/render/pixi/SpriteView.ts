@@ -1,10 +1,23 @@
-import { AlphaMask, type Container, RenderTexture, Sprite as PixiSprite, StencilMask, Texture } from 'pixi.js';
+import {
+  AlphaMask,
+  type Container,
+  Sprite as PixiSprite,
+  RenderTexture,
+  StencilMask,
+  Texture,
+  UPDATE_BLEND,
+  UPDATE_COLOR,
+  UPDATE_TRANSFORM,
+  UPDATE_VISIBLE,
+} from 'pixi.js';
 import type { Rectangle } from '../../core/geometry';
 import type { BlendMode, Filter, Sprite } from '../../display/Sprite';
 import { placeInto } from '../../display/transform';
 import { DrawingView } from './DrawingView';
 import { filtersOf } from './filters';
 import { type Geometry, geometryOf, geometryOfTexture, rectangleRun } from './geometry';
+
+const EVERYTHING = UPDATE_COLOR | UPDATE_BLEND | UPDATE_VISIBLE | UPDATE_TRANSFORM;
 
 /** Draws a view from (x, y) on into a texture. */
 export type Paint = (view: SpriteView, target: RenderTexture, x: number, y: number) => void;
@@ -46,6 +59,14 @@ export class SpriteView extends DrawingView {
     const runs = drawing?.runs ?? [];
     this.setRuns(picture ? [...picture.runs, ...runs] : runs);
     return true;
+  }
+
+  /** Ends being drawn apart. Pixi forgets that what lies below again depends on what lies above. */
+  override disableRenderGroup() {
+    if (!this.renderGroup) return;
+    super.disableRenderGroup();
+    this._updateFlags = EVERYTHING;
+    this._onUpdate();
   }
 
   /** Applies the sprite's filters; false when they are as before. */
@@ -115,11 +136,15 @@ export class SpriteView extends DrawingView {
     for (let i = 0; i < wanted.length; i++) {
       if (this.children[i] !== wanted[i]) this.addChildAt(wanted[i], i);
     }
+    // They may come from a parent with a viewport.
+    for (const view of views) view.culled = false;
   }
 
   private makeLook(): PixiSprite {
     this.look = new PixiSprite();
     this.addHidden(this.look);
+    // Drawn apart only: its pieces have no place in the batches of the frame.
+    this.renderable = false;
     return this.look;
   }
 
@@ -128,6 +153,7 @@ export class SpriteView extends DrawingView {
     this.dropLookTexture();
     this.removeHidden(this.look);
     this.look = null;
+    this.renderable = true;
   }
 
   private dropLookTexture() {
