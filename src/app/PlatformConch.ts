@@ -6,6 +6,14 @@ export class PlatformConch extends EventDispatcher {
     return single(PlatformConch);
   }
 
+  /** Claims the reward of the advert that is playing. */
+  static completeHandlerr: (() => void) | null = null;
+
+  /** Ends the advert; code 1 is a failure. */
+  static playAppAdVideoOver(_code: number): void {
+    return pending('PlatformConch.playAppAdVideoOver');
+  }
+
   /** Goes on with the start once the player has logged in. */
   sdkLoginHandler: (() => void) | null = null;
 

@@ -5,6 +5,17 @@ export class PlatformMiniBase extends EventDispatcher {
   /** The bridge that initialised last. */
   static inst: PlatformMiniBase | null = null;
 
+  /** Kind of network as the game server counts them: 0 none or unknown to the host, 1 Wi-Fi, 2 to 4 mobile. */
+  static networkType = 0;
+
+  /** The short form of a class, table or layout name, in builds that have one. */
+  static getWxStr(name: string): string {
+    return pending('PlatformMiniBase.getWxStr') ?? name;
+  }
+  /** The way back. */
+  static getValue(name: string): string {
+    return pending('PlatformMiniBase.getValue') ?? name;
+  }
   /** Reports an event of the start to the host's SDK. */
   static dataReport(_data: Record<string, unknown>): void {
     return pending('PlatformMiniBase.dataReport');

@@ -22,6 +22,8 @@ export const settings = {
   tokenVerifyHostTw: '',
   tokenVerifyHostGlobal: '',
   socialPage: '',
+  /** The game's social pages by language; "en" serves every language without one of its own. */
+  socialPages: {} as Record<string, string>,
   /** What the WeChat host draws on its button to the game's club. */
   gameClubPicture: '',
   /** Folders of the notice files: main edition, Taiwan edition. */

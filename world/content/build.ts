@@ -1,5 +1,6 @@
-import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 import { type TableName, tables } from 'ResourceSystem/tables';
 import { type BundleContent, writeBundle } from './bundle';
 import { findFaults } from './check';
@@ -9,10 +10,12 @@ import { texts } from './languages/zh';
 import { type SourceRow, type SourceTables, toBundleTable } from './tables';
 import { Translator } from './translate';
 
-const bundlePath = (code: string) => `bin/config/bytes/${code}newCSV.bytes`;
+/** Folders of the client whose screens hold texts of their own. */
+const layouts = ['src/com/ui', 'screens'];
+const root = fileURLToPath(new URL('../../', import.meta.url));
 
 /** The rows of all sources, table by table. */
-export function collectTables(from: SourceTables[] = sources): SourceTables {
+export function collectTables(from: readonly SourceTables[] = sources): SourceTables {
   const content: Record<string, unknown[]> = {};
   for (const source of from) {
     for (const [name, rows] of Object.entries(source)) content[name] = [...(content[name] ?? []), ...rows];
@@ -20,20 +23,11 @@ export function collectTables(from: SourceTables[] = sources): SourceTables {
   return content as SourceTables;
 }
 
-/** Every table, those without rows too. */
-export function bundleContent(content: SourceTables): BundleContent {
-  const names = Object.keys(tables) as TableName[];
-  return {
-    tables: names.map((name) => toBundleTable(name, (content[name] ?? []) as readonly SourceRow<TableName>[])),
-    texts,
-  };
-}
-
 /** Writes the bundles of all languages, and tells how complete these are. */
 export function writeConfig(outDir: string): string[] {
   const content = collectTables();
   const faults = findFaults(content);
-  if (faults.length > 0) throw new Error(`The content has ${faults.length} faults:\n${faults.join('\n')}`);
+  if (faults.length > 0) throw new Error(`The content has faults:\n${faults.join('\n')}`);
 
   const write = (path: string, data: Uint8Array | string) => {
     const file = join(outDir, path);
@@ -41,20 +35,52 @@ export function writeConfig(outDir: string): string[] {
     writeFileSync(`${file}.new`, data);
     renameSync(`${file}.new`, file);
   };
-  const chinese = writeBundle(bundleContent(content));
-  write(bundlePath(''), chinese);
-  write(bundlePath('zh_gb_'), chinese);
-  write('lang/resCodeWord.txt', Object.entries(texts).map(([id, text]) => `${id}=${text}`).join('\n'));
+  const writeBundles = (prefixes: string[], bundle: BundleContent) => {
+    const data = writeBundle(bundle);
+    for (const prefix of prefixes) write(`bin/config/bytes/${prefix}newCSV.bytes`, data);
+  };
+
+  writeBundles(['', 'zh_gb_'], { tables: bundleTables(content), texts });
+  const lines = Object.entries(texts).map(([id, text]) => `${id}=${text}`);
+  write('lang/resCodeWord.txt', lines.join('\n'));
   return languages.map((language) => {
     const translator = new Translator(language);
-    const { texts, ...rest } = bundleContent(translator.translate(content));
-    const translated = { ...rest, texts: translator.translate(texts), layoutTexts: language.words };
-    write(bundlePath(`${language.code}_`), writeBundle(translated));
+    const { code, alsoFor = [] } = language;
+    writeBundles(
+      [code, ...alsoFor].map((name) => `${name}_`),
+      translate(content, translator),
+    );
     return report(language, translator);
   });
 }
 
-function report({ code, standIn }: Language, { texts, missing }: Translator): string {
-  if (missing.size === 0) return `${code}: complete`;
-  return `${code}: ${missing.size} of ${texts.size} texts in ${standIn ? 'English' : 'Chinese'}`;
+/** The whole content in another language. */
+export function translate(content: SourceTables, translator: Translator): BundleContent {
+  return {
+    tables: bundleTables(translator.translate(content)),
+    texts: translator.translate(texts),
+    layoutTexts: Object.fromEntries(layoutTexts().map((text) => [text, translator.translate(text)])),
+  };
+}
+
+/** Every table, those without rows too. */
+function bundleTables(content: SourceTables) {
+  const names = Object.keys(tables) as TableName[];
+  return names.map((name) => toBundleTable(name, (content[name] ?? []) as readonly SourceRow<TableName>[]));
+}
+
+/** The Chinese texts that stand in layouts. The client swaps them for those of its language. */
+function layoutTexts(): string[] {
+  return layouts.flatMap((folder) =>
+    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
+      .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
+      .map((name) => readFileSync(join(root, folder, name), 'utf8'))
+      .flatMap((source) => Array.from(source.matchAll(/'([^'\n]*\p{Script=Han}[^'\n]*)'/gu), ([, text]) => text)),
+  );
+}
+
+function report({ code, standIn, alsoFor }: Language, { texts, missing }: Translator): string {
+  const inPlace = alsoFor ? `, in place of ${alsoFor.join(' and ')} too` : '';
+  if (missing.size === 0) return `${code} complete${inPlace}`;
+  return `${code} ${missing.size} of ${texts.size} texts in ${standIn ? 'English' : 'Chinese'}${inPlace}`;
 }

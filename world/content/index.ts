@@ -5,11 +5,13 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { sourceHash } from '../art/build/sources';
 
 const self = fileURLToPath(import.meta.url);
+/** What the bundles are made from, as seen from the art kit. */
+const sources = ['../content', '../../src/ResourceSystem', '../../src/com/ui', '../../screens'];
 
 /** Writes the config bundles of every language into a folder, unless they are there and nothing has changed. */
 export async function buildConfig(outDir: string): Promise<void> {
   const stampFile = join(outDir, '.config.stamp');
-  const stamp = sourceHash('../content') + sourceHash('../../src/ResourceSystem');
+  const stamp = sources.map(sourceHash).join();
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return;
   const { writeConfig } = await import('./build');
   const report = writeConfig(outDir);

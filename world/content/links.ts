@@ -1,6 +1,6 @@
 import type { TableName } from 'ResourceSystem/tables';
 import type { Row } from './check';
-import type { SourceTables } from './tables';
+import { columnsOf, type SourceTables } from './tables';
 
 /** The table whose rows a column names, by id or as a list of ids. Where ids stand otherwise, a function finds them. */
 type Link = TableName | [TableName, (cell: any) => unknown];
@@ -55,22 +55,16 @@ const links: { [Name in TableName]?: Record<string, Link> } = {
 
 /** References to rows that the content lacks. */
 export function findBrokenLinks(content: SourceTables): string[] {
-  const keys = new Map<TableName, Set<string>>();
-  const has = (table: TableName, id: unknown) => {
-    let known = keys.get(table);
-    if (!known) {
-      known = new Set((content[table] ?? []).map((row: Row) => String(Object.values(row)[0])));
-      keys.set(table, known);
-    }
-    return known.has(String(id));
-  };
+  const tables = Object.entries(content) as [TableName, readonly Row[]][];
+  const keyOf = Object.fromEntries(tables.map(([name]) => [name, columnsOf(name)[0].name]));
+  const keys = new Map(tables.map(([name, rows]) => [name, new Set(rows.map((row) => String(row[keyOf[name]])))]));
 
-  return Object.entries(content).flatMap(([name, rows]) =>
-    (rows as readonly Row[]).flatMap((row) =>
+  return tables.flatMap(([name, rows]) =>
+    rows.flatMap((row) =>
       Object.entries(row).flatMap(([field, cell]) =>
-        [...linked(name as TableName, field, cell), ...itemsIn(cell)]
-          .filter(([table, id]) => !has(table, id))
-          .map(([table, id]) => `${name} ${Object.values(row)[0]}, ${field}: there is no ${table} ${id}`),
+        [...linked(name, field, cell), ...itemsIn(cell)]
+          .filter(([table, id]) => !keys.get(table)?.has(String(id)))
+          .map(([table, id]) => `${name} ${row[keyOf[name]]}, ${field}: there is no ${table} ${id}`),
       ),
     ),
   );

@@ -1,6 +1,7 @@
 import type { Language } from './languages';
 
-const chinese = /\p{Script=Han}/u;
+/** Characters and the wide marks between them. */
+const chinese = /[\p{Script=Han}\u3000-\u303f\uff00-\uffef]/u;
 /** Signs that join several values in one text, such as "1_普通". */
 const joints = /([_,:|;])/;
 
@@ -22,12 +23,18 @@ export class Translator {
 
   private word(text: string): string {
     if (!chinese.test(text)) return text;
+    const parts = text.split(joints);
+    if (!this.knows(text) && parts.length > 1 && parts.every((part) => !chinese.test(part) || this.knows(part))) {
+      return parts.map((part) => this.word(part)).join('');
+    }
     const { words, standIn } = this.language;
-    const isKnown = Object.hasOwn(words, text) || (standIn && Object.hasOwn(standIn, text));
-    const parts = isKnown ? [text] : text.split(joints);
-    if (parts.length > 1) return parts.map((part) => this.word(part)).join('');
     this.texts.add(text);
     if (!Object.hasOwn(words, text)) this.missing.add(text);
     return words[text] ?? standIn?.[text] ?? text;
+  }
+
+  private knows(text: string): boolean {
+    const { words, standIn } = this.language;
+    return Object.hasOwn(words, text) || (standIn !== undefined && Object.hasOwn(standIn, text));
   }
 }

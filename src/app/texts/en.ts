@@ -1,6 +1,7 @@
 import type { TextTable } from './index';
 
 export const en: TextTable = {
+  10093: 'Reconnected',
   20000: 'Loading version number file',
   20001: 'Loading decompression tool',
   20002: 'Loading main program',
@@ -18,6 +19,10 @@ export const en: TextTable = {
   20025: 'Failed to load file. Please refresh and try again',
   20026: 'No h5jsUrl found during initVer',
   20027: 'Failed to load file. Try refreshing the game 3',
+  20028:
+    'Login failed. The current server may be full or your network may be unstable\nPlease try again later or try to login to a different server.',
+  20037: 'This server is full. Please select the recommended newest server and enter it',
+  20038: 'This account has been banned. Please contact customer service for details.',
   20052: 'Server request list',
   20053: 'Server list request completed',
   20054: 'Server login verification',

@@ -6,6 +6,9 @@ export class BadgeMgr {
     return single(BadgeMgr);
   }
 
+  onInit(): void {
+    return pending('BadgeMgr.onInit');
+  }
   /** Shows the dot of that id on a node, for as long as its owner lives. */
   regBadgeCom(_id: number, _host: Sprite, _owner: object, _x = 0, _y = 0): void {
     return pending('BadgeMgr.regBadgeCom');

@@ -63,7 +63,8 @@ export class Lan {
     if (folders.length > 0) Loader.clearLangArtFontRes();
   }
 
-  private static isDeveloperPage(): boolean {
+  /** The page of a developer who works on the texts. */
+  static isDeveloperPage(): boolean {
     const { href = '', port = '' } = globalThis.location ?? {};
     return href.includes('isClient') && !Game.AllowPorts.includes(port) && !Params.isHwPlat;
   }

@@ -3,6 +3,8 @@ import { BrawlingAllianceVO } from './model';
 import { SimplePlayerShowVo } from './newarena';
 import { ItemTipMesg } from './packet';
 
+// The alliance duel. `Singup` is a sign-up.
+
 export class BrawlingRank extends record({ playerId: long, score: int }) {}
 
 export class CM_BrawlingFight extends message(4350, { targetId: long }) {}
@@ -13,7 +15,7 @@ export class SM_BrawlingSingup extends message(4355, { singup: bool }) {}
 export class CM_BrawlingView extends message(4352, {}) {}
 
 export class SM_BrawlingView extends message(4353, {
-  joinTimes: int,
+  joinTimes: int, // sign-ups
   allianceLeft: () => BrawlingAllianceVO,
   allianceRight: () => BrawlingAllianceVO,
 }) {}
@@ -22,13 +24,13 @@ export class SM_BrawlingTime extends message(4354, {
   nextSignUpBegin: long,
   signUpBegin: long,
   signUpEnd: long,
-  upLoadFirst: long,
+  upLoadFirst: long, // first round
   matchFirst: long,
   prepareFirst: long,
   fightFirst: long,
   fightEndFirst: long,
   showFirst: long,
-  upLoadSecond: long,
+  upLoadSecond: long, // second round
   matchSecond: long,
   prepareSecond: long,
   fightSecond: long,

@@ -2,6 +2,8 @@ import { int, list, long, map, message, record, text } from 'com/common/connect/
 import { PlayerHeadVO } from './disguise';
 import { BattleReportRoleVO } from './fight';
 
+// The city war of the alliances.
+
 export class AllianceRankVO extends record({
   rank: int,
   serverId: int,
@@ -10,7 +12,11 @@ export class AllianceRankVO extends record({
   occupyCityList: map(int, int),
 }) {}
 
-export class PlayerInfoVO extends record({ index: int, curHp: long, maxHp: long }) {}
+export class PlayerInfoVO extends record({
+  index: int, // position of the fighter
+  curHp: long,
+  maxHp: long,
+}) {}
 
 export class MemberInfoVO extends record({
   serverId: int,
@@ -26,14 +32,14 @@ export class MemberInfoVO extends record({
 }) {}
 
 export class BattleReporVO extends record({
-  id: long,
+  id: long, // for CM_ViewBattle
   attacker: MemberInfoVO,
   defancer: MemberInfoVO,
   result: int,
   cityName: text,
-  isAttacker: int,
+  isAttacker: int, // the player attacked
   battleTime: long,
-  attackerReduceHpPercent: int,
+  attackerReduceHpPercent: int, // hit points lost
   attackerTiredValue: int,
   attackerBackCityName: text,
   defancerReduceHpPercent: int,
@@ -52,12 +58,12 @@ export class ChallengeRecordVO extends record({
 }) {}
 
 export class CityInfoVO extends record({
-  id: int,
-  leader: MemberInfoVO,
+  id: int, // row of ALLIANCELAYOUTRESOURCE
+  leader: MemberInfoVO, // the holder; nobody when the name is empty
   allianceId: long,
   serverId: int,
   allianceName: text,
-  member: list(MemberInfoVO),
+  member: list(MemberInfoVO), // the players in the city
   openTime: long,
   occupyTime: long,
   defeatTimes: int,
@@ -86,19 +92,22 @@ export class SM_AllianceWarInspire extends message(3710, { inspireValue: int, in
 
 export class CM_CityChallenge extends message(3702, { cityId: int }) {}
 export class CM_ViewBattle extends message(3703, { id: long }) {}
-
 export class CM_ViewChallengeRecord extends message(3704, {}) {}
-export class CM_ViewRank extends message(3705, { type: int, queryAll: int }) {}
+
+export class CM_ViewRank extends message(3705, {
+  type: int,
+  queryAll: int, // usually 1
+}) {}
 
 export class SM_AllianceCityInfo extends message(3706, {
   area: int,
   groupId: int,
-  position: int,
+  position: int, // the city where the player is
   cityInfoVOList: list(CityInfoVO),
   battleReportList: list(BattleReporVO),
-  tiredValue: int,
+  tiredValue: int, // fatigue
   recoverTime: long,
-  fixTime: long,
+  fixTime: long, // when past, a reminder is shown
   inspireValue: int,
   inspireTime: long,
   recoverHpTime: long,
@@ -106,11 +115,11 @@ export class SM_AllianceCityInfo extends message(3706, {
 
 export class SM_AllianceCountryWarInfo extends message(3707, {
   isOpenServer: int,
-  gameMode: int,
-  status: int,
+  gameMode: int, // 0 alliance against alliance, else server against server
+  status: int, // 1 running, 2 closed, 3 between two stages
   endTime: long,
   nextOpenTime: long,
-  serverId: int,
+  serverId: int, // of the winner, 0 for none
   allianceName: text,
   leaderName: text,
   score: int,
@@ -119,7 +128,7 @@ export class SM_AllianceCountryWarInfo extends message(3707, {
   stageBattleEndTime: long,
   stageRestEndTime: long,
   nextStageTime: long,
-  totalStage: int,
+  totalStage: int, // 1 the divine centre is open
 }) {}
 
 export class SM_AllianceCountryWarRank extends message(3708, { rankVOList: list(AllianceRankVO), myRank: int }) {}
@@ -127,7 +136,7 @@ export class SM_AllianceCountryWarRank extends message(3708, { rankVOList: list(
 export class SM_AllianceRewardBuffInfo extends message(3709, {
   allianceName: text,
   nickName: text,
-  duration: long,
+  duration: long, // ms from now
   sex: int,
   type: int,
   isCross: int,
@@ -143,7 +152,7 @@ export class SM_BattleResult extends message(3711, {
   attackerHeadVO: () => PlayerHeadVO,
   attackerName: text,
   attackerDetialInfo: list(() => BattleReportRoleVO),
-  attackerBeginHp: map(int, long),
+  attackerBeginHp: map(int, long), // by fighter
   attackerEndHp: map(int, long),
   defancerName: text,
   defancerHeadVO: () => PlayerHeadVO,
@@ -155,24 +164,24 @@ export class SM_BattleResult extends message(3711, {
 
 export class SM_ChallengeRecord extends message(3712, { challengeRecordList: list(ChallengeRecordVO) }) {}
 export class SM_EnterBattle extends message(3713, {}) {}
-
 export class SM_KelderWarPlayerRank extends message(3714, { playerRankVOList: list(PlayerRankVO), myCityId: int }) {}
 export class SM_ServerRank extends message(3715, { rankVOList: list(ServerRankVO), myRank: int }) {}
-
 export class SM_UpdateAllianceCityInfo extends message(3716, { cityInfoVOList: list(CityInfoVO) }) {}
 export class SM_UpdateKelderCityInfo extends message(3717, { name: text, endTime: long }) {}
-
 export class SM_UpdateScore extends message(3718, { score: int }) {}
 
 export class SM_UpdateMyCityInfo extends message(3719, {
   area: int,
   groupId: int,
   position: int,
-  battleReportList: list(BattleReporVO),
+  battleReportList: list(BattleReporVO), // new ones only
   tiredValue: int,
   recoverTime: long,
   fixTime: long,
   recoverHpTime: long,
 }) {}
 
-export class SM_AllianceCountryMallInfo extends message(3720, { refreshGoods: map(int, int), nextRefreshTime: long }) {}
+export class SM_AllianceCountryMallInfo extends message(3720, {
+  refreshGoods: map(int, int), // purchases by goods
+  nextRefreshTime: long,
+}) {}

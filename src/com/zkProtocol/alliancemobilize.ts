@@ -3,10 +3,12 @@ import { EquipmentHoldVO } from './equip';
 import { BaseTaskVO } from './modeltask';
 import { WingVO } from './wing';
 
+// Alliance mobilisation: tasks for points, a few at a time. A `taskType` of 1 is personal, else public.
+
 export class AcceptMobilizeTaskVo extends record({
-  id: int,
+  id: int, // row of ALLIANCEMOBILIZATIONTASKRESOURCE
   taskIndex: int,
-  taskStatus: int,
+  taskStatus: int, // 1 running, 2 done, 3 over
   executeProgress: long,
   endTime: long,
 }) {}
@@ -27,7 +29,11 @@ export class AllianceMobilizeRecord extends record({
   updateTime: long,
 }) {}
 
-export class AllianceMobilizeTaskVO extends record({ taskIndex: int, taskId: int, appearTime: long }) {}
+export class AllianceMobilizeTaskVO extends record({
+  taskIndex: int,
+  taskId: int,
+  appearTime: long, // can be taken from then on
+}) {}
 
 export class PlayerMobilizeRankVO extends record({
   allianceId: long,
@@ -56,7 +62,7 @@ export class PlayerMobilizeRankVO extends record({
 export class PlayerMobilizeTaskVO extends record({ taskIndex: int, taskId: int, appearTime: long }) {}
 
 export class ResultPlayerRank extends record({
-  self: PlayerMobilizeRankVO,
+  self: PlayerMobilizeRankVO, // the player's own row
   selfRank: int,
   begin: int,
   end: int,
@@ -72,7 +78,7 @@ export class SM_AllianceMobilizeAcceptTask extends message(3452, {
   newTaskId: int,
   endTime: long,
   playerId: long,
-  baseTaskVOList: list(() => BaseTaskVO),
+  baseTaskVOList: list(() => BaseTaskVO), // the first is the task taken
 }) {}
 
 export class CM_AllianceMobilizeRefreshTask extends message(3453, { taskType: int, taskIndex: int }) {}
@@ -117,8 +123,8 @@ export class SM_AllianceMobilizeScoreUpdate extends message(3460, {
 export class SM_AllianceTaskMobilizeInfo extends message(3461, {
   personalScore: int,
   allianceScore: int,
-  stage: int,
-  remainAcceptTimes: int,
+  stage: int, // selects the reward rows
+  remainAcceptTimes: int, // tasks that can still be taken
   todayBuyTimes: int,
   totalBuyTimes: int,
   personalRewardList: list(int),
@@ -126,14 +132,19 @@ export class SM_AllianceTaskMobilizeInfo extends message(3461, {
   personalTaskVOMap: map(int, PlayerMobilizeTaskVO),
   personalAcceptTaskInfoVO: AcceptMobilizeTaskVo,
   publicTaskVOMap: map(int, AllianceMobilizeTaskVO),
-  publicAcceptTaskInfoVOMap: map(long, AcceptMobilizeTaskVo),
+  publicAcceptTaskInfoVOMap: map(long, AcceptMobilizeTaskVo), // by the player who took it
 }) {}
 
 export class CM_PlayerMobilizeScoreRank extends message(3462, { begin: int, end: int }) {}
 export class SM_PlayerMobilizeScoreRank extends message(3463, { resultPlayerRank: ResultPlayerRank }) {}
 
 export class CM_AllianceMobilizeDateInfo extends message(3466, {}) {}
-export class SM_AllianceMobilizeDateInfo extends message(3465, { startTime: long, endTime: long, join: bool }) {}
+
+export class SM_AllianceMobilizeDateInfo extends message(3465, {
+  startTime: long,
+  endTime: long,
+  join: bool, // the alliance takes part
+}) {}
 
 export class CM_AllianceMobilizeRecord extends message(3467, {}) {}
 
@@ -145,7 +156,7 @@ export class SM_AllianceMobilizeFinishTask extends message(3469, {
   taskType: int,
   taskIndex: int,
   playerId: long,
-  baseTaskVOList: list(() => BaseTaskVO),
+  baseTaskVOList: list(() => BaseTaskVO), // the first is the task's new state
 }) {}
 
 export class CM_AllianceMobilizationRank extends message(-3470, {}) {}

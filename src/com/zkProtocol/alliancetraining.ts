@@ -3,6 +3,8 @@ import { ItemInfo } from './item';
 import { ItemTipMesg } from './packet';
 import { PlayerRankVo } from './rank';
 
+// The training boss of the alliance.
+
 export class AllianceTrainingBuffMemberVo extends record({ playerId: long, name: text, addTime: long }) {}
 
 export class AllianceTrainingRewardInfoVo extends record({
@@ -20,14 +22,14 @@ export class SM_AllianceTrainingInfo extends message(-14952, {
   bossId: int,
   maxHp: long,
   remainHp: long,
-  challengeTime: int,
+  challengeTime: int, // challenges so far
   totalDamage: long,
-  achieveRewards: list(int),
-  canRewardItems: itemMap(() => ItemInfo),
+  achieveRewards: list(int), // claimed rewards for damage
+  canRewardItems: itemMap(() => ItemInfo), // waiting to be claimed
   trainingRewardInfoVoList: list(AllianceTrainingRewardInfoVo),
   buffLayer: int,
   buffStartTime: long,
-  buffMemberVoList: list(AllianceTrainingBuffMemberVo),
+  buffMemberVoList: list(AllianceTrainingBuffMemberVo), // who adds twice stands there twice
   startTime: long,
   endTime: long,
 }) {}
@@ -43,7 +45,6 @@ export class SM_AllianceTrainingRank extends message(-14954, {
 
 export class CM_AllianceTrainingAchieveReward extends message(-14955, {}) {}
 export class CM_AllianceTrainingChallengeReward extends message(-14956, {}) {}
-
 export class CM_AllianceTrainingAddBuff extends message(-14957, {}) {}
 
 export class SM_AllianceTrainingBuffInfo extends message(-14958, {

@@ -3,6 +3,8 @@ import { EquipmentHoldVO } from './equip';
 import { ItemInfo } from './item';
 import { WingVO } from './wing';
 
+// The ranked arena.
+
 export class ArenaMatchInfoVO extends record({
   playerId: long,
   score: int,
@@ -67,7 +69,11 @@ export class ChallengeVO extends record({
 }) {}
 
 export class CM_ArenaBuyTime extends message(-7741, {}) {}
-export class SM_ArenaBuyTime extends message(-7742, { buyTime: int, availableUseTime: int }) {}
+
+export class SM_ArenaBuyTime extends message(-7742, {
+  buyTime: int, // purchases of tickets
+  availableUseTime: int, // tickets left
+}) {}
 
 export class CM_GetArenaDetailInfo extends message(-7743, {}) {}
 
@@ -76,11 +82,11 @@ export class SM_ArenaDetailInfo extends message(-7744, {
   selfRank: int,
   dailyRefTime: long,
   seasonRefTime: long,
-  buyTime: int,
-  availableUseTime: int,
+  buyTime: int, // purchases of tickets
+  availableUseTime: int, // tickets left
   canDailyRew: bool,
   canSeasonRew: bool,
-  historyWin: int,
+  historyWin: int, // most wins so far
   rankList: list(ArenaRankInfoVO),
 }) {}
 
@@ -93,17 +99,19 @@ export class SM_ArenaPKResult extends message(-7746, {
   score: int,
   rank: int,
   rankChange: int,
-  historyWin: int,
+  historyWin: int, // most wins so far
   items: map(int, int),
   attackerScoreChange: int,
   defenderScoreChange: int,
 }) {}
 
-export class CM_RewArenaRank extends message(-7747, { type: int }) {}
+export class CM_RewArenaRank extends message(-7747, {
+  type: int, // the daily or the season reward
+}) {}
+
 export class CM_ReqChallengedLog extends message(-7749, {}) {}
-
 export class SM_ResChallengedLog extends message(-7791, { pkLogs: list(ArenaPkLogVO) }) {}
-export class CM_ChallengeRefresh extends message(-7792, {}) {}
 
+export class CM_ChallengeRefresh extends message(-7792, {}) {}
 export class SM_ChallengeTarget extends message(-7793, { challenges: list(ChallengeVO) }) {}
 export class CM_OpenChallengeList extends message(-7794, {}) {}

@@ -2,6 +2,8 @@ import { bool, int, list, long, message, record, text } from 'com/common/connect
 import { BattleBrief } from './fight';
 import { ItemTipMesg } from './item';
 
+// The champion arena. `newarenacopy` has the same messages for the second arena.
+
 export class ArenaRankPlayerInfoVO extends record({
   serverId: int,
   name: text,
@@ -16,7 +18,7 @@ export class ArenaRankPlayerInfoVO extends record({
 }) {}
 
 export class ArenaRecordVO extends record({
-  operation: int,
+  operation: int, // 2 the player was attacked
   serverId: int,
   playerId: long,
   headUrl: text,
@@ -26,7 +28,7 @@ export class ArenaRecordVO extends record({
   headDisguise: int,
   titleDisguise: int,
   scoreChange: int,
-  battleBrief: () => BattleBrief,
+  battleBrief: () => BattleBrief, // for the statistics of the fight
   time: long,
 }) {}
 
@@ -42,7 +44,7 @@ export class SimplePlayerShowVo extends record({
   headDisguise: int,
   titleDisguise: int,
   value: long,
-  chitaId: int,
+  chitaId: int, // the animal that the player rides
   chitaLevel: int,
 }) {}
 
@@ -61,9 +63,9 @@ export class CM_FreshArenaTarget extends message(1503, {}) {}
 
 export class SM_FreshArenaTarget extends message(1504, {
   simplePlayerShowVos: list(SimplePlayerShowVo),
-  useTime: int,
+  useTime: int, // tickets left
   refreshTime: long,
-  historyWin: int,
+  historyWin: int, // most wins so far
 }) {}
 
 export class SM_PlayerArenaInfo extends message(1505, {
@@ -75,7 +77,13 @@ export class SM_PlayerArenaInfo extends message(1505, {
 }) {}
 
 export class CM_OpenArenaRank extends message(1506, {}) {}
-export class SM_OpenArenaRank extends message(1507, { levelId: int, myRank: int, myValue: long, rankNum: int }) {}
+
+export class SM_OpenArenaRank extends message(1507, {
+  levelId: int,
+  myRank: int,
+  myValue: long,
+  rankNum: int, // ranked players
+}) {}
 
 export class CM_BuyArenaTicket extends message(1509, { num: int }) {}
 

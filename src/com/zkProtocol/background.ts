@@ -1,5 +1,7 @@
 import { int, list, long, message, record, text } from 'com/common/connect/structure/declare';
 
+// Other players who walk through the main scene.
+
 export class BackgroundVO extends record({
   playerId: long,
   serverId: int,
@@ -8,7 +10,7 @@ export class BackgroundVO extends record({
   rebirthLv: int,
   head: text,
   allianceName: text,
-  alliancePosition: int,
+  alliancePosition: int, // office in the alliance
   dezarType: int,
   skinDisguise: int,
   headDisguise: int,

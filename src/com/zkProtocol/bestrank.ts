@@ -1,5 +1,7 @@
 import { int, list, long, message, record, text } from 'com/common/connect/structure/declare';
 
+// The best player of each ranking.
+
 export class BestLastRankVo extends record({
   id: long,
   name: text,
@@ -12,7 +14,7 @@ export class BestLastRankVo extends record({
 }) {}
 
 export class BestRankVo extends record({
-  configId: int,
+  configId: int, // row of BESTRANKRESOURCE
   bestRankType: int,
   subType: int,
   playerId: long,
@@ -36,9 +38,13 @@ export class BestRankVo extends record({
 }) {}
 
 export class CM_BestRankInfo extends message(3682, {}) {}
-export class SM_BestRankInfo extends message(3683, { bestRankVos: list(BestRankVo), clickRanks: list(int) }) {}
+
+export class SM_BestRankInfo extends message(3683, {
+  bestRankVos: list(BestRankVo),
+  clickRanks: list(int), // rows already liked
+}) {}
 
 export class CM_BestRankLike extends message(3684, { configId: int, playerId: long, serverId: int }) {}
-export class CM_ReqBestLastRankInfo extends message(3686, { configId: int }) {}
 
+export class CM_ReqBestLastRankInfo extends message(3686, { configId: int }) {}
 export class SM_BestLastRankInfo extends message(3687, { configId: int, lastRankVos: list(BestLastRankVo) }) {}

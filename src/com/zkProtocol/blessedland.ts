@@ -1,6 +1,8 @@
 import { bool, int, itemMap, list, long, map, message, record, text } from 'com/common/connect/structure/declare';
 import { ItemInfo } from './item';
 
+// The blessed land: workers fetch resources and fight for those of others. A land is named by its owner's account.
+
 export class FindResultVO extends record({
   account: text,
   playerId: long,
@@ -46,23 +48,24 @@ export class ResourceGrabVO extends record({
 }) {}
 
 export class ResourceVO extends record({
-  configId: int,
-  objectId: long,
+  configId: int, // row of TERRITORYRESOURCE
+  objectId: long, // the piece itself
   initialDistance: int,
   status: int,
   isFree: bool,
   endTime: long,
-  grabVO: ResourceGrabVO,
+  grabVO: ResourceGrabVO, // who works on it
 }) {}
 
 export class CM_BlessedLandPanel extends message(-14761, {}) {}
 export class CM_BlessedLandGoto extends message(-14762, { account: text }) {}
-
 export class CM_BlessedLandHireWorker extends message(-14763, {}) {}
 export class CM_BlessedLandFind extends message(-14764, {}) {}
-
 export class CM_BlessedLandRecall extends message(-14765, { targetAccount: text, objectId: long }) {}
-export class CM_BlessedLandRefresh extends message(-14766, { isFree: bool }) {}
+
+export class CM_BlessedLandRefresh extends message(-14766, {
+  isFree: bool, // uses a free refresh
+}) {}
 
 export class CM_BlessedLandWorker extends message(-14767, {}) {}
 
@@ -70,7 +73,7 @@ export class SM_BlessedLandWorker extends message(-14770, {
   energy: int,
   workerCount: int,
   useWorkerCount: int,
-  workers: list(ResourceGrabVO),
+  workers: list(ResourceGrabVO), // the work under way, on any land
 }) {}
 
 export class SM_BlessedLandInfo extends message(-14768, {
@@ -78,7 +81,7 @@ export class SM_BlessedLandInfo extends message(-14768, {
   totalWorker: int,
   useWorker: int,
   energy: int,
-  useFreeRefreshTime: int,
+  useFreeRefreshTime: int, // free refreshes used
   resourceVos: list(ResourceVO),
   canReward: bool,
   nextFreeRefreshTime: long,
@@ -87,7 +90,6 @@ export class SM_BlessedLandInfo extends message(-14768, {
 
 export class SM_BlessedLandRecords extends message(-14769, { records: list(RecordVO) }) {}
 export class CM_BlessedLandRecord extends message(-14771, {}) {}
-
 export class CM_BlessedLandGrab extends message(-14772, { targetAccount: text, workerCount: int, objectId: long }) {}
 
 export class SM_BlessedLandFindInfo extends message(-14773, {
@@ -107,5 +109,12 @@ export class SM_BlessedLandWentInfo extends message(-14775, {
 export class CM_BlessedLandReward extends message(-14776, {}) {}
 export class SM_BlessedLandReward extends message(-14777, { rewardItemMap: itemMap(() => ItemInfo) }) {}
 
-export class CM_BlessedLandAutoDispatcher extends message(-14778, { state: int, autoSettings: map(int, int) }) {}
-export class SM_BlessedLandAutoSetting extends message(-14779, { state: int, autoSettings: map(int, int) }) {}
+export class CM_BlessedLandAutoDispatcher extends message(-14778, {
+  state: int, // 1 on, 2 off
+  autoSettings: map(int, int),
+}) {}
+
+export class SM_BlessedLandAutoSetting extends message(-14779, {
+  state: int, // 1 on, 2 off
+  autoSettings: map(int, int),
+}) {}

@@ -1,3 +1,7 @@
 import { message, text } from 'com/common/connect/structure/declare';
 
-export class SM_CashCoinInfo extends message(-1148, { cashCoinNum: text }) {}
+// The balance of cash coins.
+
+export class SM_CashCoinInfo extends message(-1148, {
+  cashCoinNum: text, // a number
+}) {}

@@ -1,6 +1,8 @@
 import { int, list, long, map, message, record, text } from 'com/common/connect/structure/declare';
 import { ItemTipMesg } from './packet';
 
+// The alliance competition, fought on several routes.
+
 export class AllianceCompetitionPlayerVO extends record({
   serverId: int,
   playerId: long,
@@ -18,14 +20,14 @@ export class AllianceCompetitionPlayerVO extends record({
 export class AllianceCompetitionPlayerFightVO extends record({
   index: int,
   playerVO: AllianceCompetitionPlayerVO,
-  maxFightCount: int,
+  maxFightCount: int, // fights allowed
   fightCount: int,
   oldHpPercent: int,
   newHpPercent: int,
 }) {}
 
 export class AllianceCompetitionFightVO extends record({
-  index: int,
+  index: int, // within its route
   attackerFight: AllianceCompetitionPlayerFightVO,
   defenderFight: AllianceCompetitionPlayerFightVO,
   result: int,
@@ -44,7 +46,7 @@ export class AllianceCompetitionLogVO extends record({
 export class AllianceCompetitionRouteFightResultVO extends record({
   route: int,
   attackerTotalNum: int,
-  attackerLessNum: int,
+  attackerLessNum: int, // members left
   defenderTotalNum: int,
   defenderLessNum: int,
 }) {}
@@ -110,13 +112,13 @@ export class CM_AllianceCompetitionInfo extends message(2032, {}) {}
 
 export class SM_AllianceCompetitionInfo extends message(2021, {
   id: int,
-  phase: int,
+  phase: int, // 1 sign-up, 2 after it, 3 to 12 the five rounds with two phases each, else none
   phaseEndTime: long,
   stage: int,
   level: int,
   exp: int,
-  qualify: int,
-  enrollMark: int,
+  qualify: int, // 0 not qualified
+  enrollMark: int, // 0 not signed up
   enrollCount: int,
   enemyTeam: AllianceCompetitionTeamSimpleVO,
 }) {}
@@ -186,7 +188,7 @@ export class SM_AllianceCompetitionFightResultPanel extends message(2040, {
 
 export class SM_AllianceCompetitionRewardPanel extends message(2042, {
   rank: int,
-  changeExp: int,
+  changeExp: int, // of the alliance in the competition
   allianceReward: list(() => ItemTipMesg),
   playerReward: list(() => ItemTipMesg),
 }) {}

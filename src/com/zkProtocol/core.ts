@@ -1,4 +1,9 @@
 import { int, itemMap, message } from 'com/common/connect/structure/declare';
 import { ItemInfo } from './item';
 
-export class SM_RewardItem extends message(-1026, { sourceId: int, items: itemMap(() => ItemInfo) }) {}
+// Items that were given to the player.
+
+export class SM_RewardItem extends message(-1026, {
+  sourceId: int, // what they are for
+  items: itemMap(() => ItemInfo),
+}) {}

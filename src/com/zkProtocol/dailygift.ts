@@ -1,7 +1,14 @@
 import { int, map, message, record } from 'com/common/connect/structure/declare';
 
-export class DailyGiftBuyTimesInfo extends record({ dailyGiftBuyTimesMap: map(int, int) }) {}
-export class DailyGiftVO extends record({ dailyGiftMap: map(int, DailyGiftBuyTimesInfo) }) {}
+// Daily gifts, rows of DAILYGIFTSRESOURCE.
+
+export class DailyGiftBuyTimesInfo extends record({
+  dailyGiftBuyTimesMap: map(int, int), // purchases by step
+}) {}
+
+export class DailyGiftVO extends record({
+  dailyGiftMap: map(int, DailyGiftBuyTimesInfo), // by type of gift
+}) {}
 
 export class CM_BuyDailyGift extends message(-8306, { giftId: int }) {}
 export class SM_BuyDailyGift extends message(-8308, { dailyGiftId: int }) {}

@@ -1,9 +1,15 @@
 import { int, list, long, message, record, text } from 'com/common/connect/structure/declare';
 
-export class DisguiseVO extends record({ id: int, level: int, deprecatedTime: long }) {}
+// Disguises: skins, heads and titles. Rows of DISGUISERESOURCE.
+
+export class DisguiseVO extends record({
+  id: int,
+  level: int,
+  deprecatedTime: long, // 0 never ends
+}) {}
 
 export class PlayerHeadVO extends record({
-  dezarType: int,
+  dezarType: int, // martial soul
   headUrl: text,
   currSkin: int,
   currHead: int,
@@ -25,7 +31,9 @@ export class SM_LoadDisguise extends message(1774, {
   list: list(DisguiseVO),
 }) {}
 
-export class SM_DisguiseRedPoint extends message(1775, { points: list(int) }) {}
+export class SM_DisguiseRedPoint extends message(1775, {
+  points: list(int), // can be unlocked
+}) {}
 
 export class CM_LevelUpDisguise extends message(1777, { id: int }) {}
 export class SM_LevelUpDisguise extends message(1778, { vo: DisguiseVO }) {}

@@ -1,5 +1,7 @@
 import { bool, int, long, message, record, text } from 'com/common/connect/structure/declare';
 
+// A duel between two players.
+
 export class DuelVO extends record({
   serverId: int,
   playerId: long,

@@ -1,7 +1,14 @@
 import { bool, int, list, long, message, record } from 'com/common/connect/structure/declare';
 import { ItemInfo } from './item';
 
-export class ElementVO extends record({ id: int, level: int, exp: int, passChapterId: int }) {}
+// Element spirits.
+
+export class ElementVO extends record({
+  id: int,
+  level: int,
+  exp: int,
+  passChapterId: int, // highest chapter of its trial, 0 none
+}) {}
 
 export class CM_ElementOpenPanel extends message(-14876, {}) {}
 
@@ -22,8 +29,6 @@ export class SM_ElementChallengeResult extends message(-14879, {
 
 export class CM_ElementDraw extends message(-14880, { isTen: bool }) {}
 export class SM_ElementDrawResult extends message(-14881, { drawIds: list(int) }) {}
-
 export class CM_ElementUnlock extends message(-14882, { id: int }) {}
 export class CM_ElementAddExp extends message(-14883, { id: int, itemId: int, num: int }) {}
-
 export class CM_ElementUseItem extends message(-14884, { num: int }) {}

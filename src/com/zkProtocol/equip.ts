@@ -1,8 +1,17 @@
 import { int, list, long, map, message, record } from 'com/common/connect/structure/declare';
 import { Equipment } from './item';
 
-export class EquipmentBaseAttributeData extends record({ attributes: map(int, long) }) {}
-export class EquipmentExcellentData extends record({ excellentId: int, attributes: map(int, long) }) {}
+// Worn equipment. `posId` is the slot, numbered as in `EquipType`; enhancing and adding raise the slot, not the piece.
+
+export class EquipmentBaseAttributeData extends record({
+  attributes: map(int, long), // value by attribute
+}) {}
+
+export class EquipmentExcellentData extends record({
+  excellentId: int,
+  attributes: map(int, long), // value by attribute
+}) {}
+
 export class EquipmentHoldVO extends record({ posId: int, equipment: () => Equipment, enhanceLv: int, addLv: int }) {}
 export class EquipmentSkillData extends record({ skillLevel: int }) {}
 
@@ -23,7 +32,13 @@ export class CM_EquipEnhance extends message(-14463, { posId: int }) {}
 export class SM_EquipEnhance extends message(-14464, { posId: int, enhanceLv: int }) {}
 
 export class CM_EquipOneKeyEnhance extends message(-14467, {}) {}
-export class SM_EquipOneKeyEnhance extends message(-14468, { posId2Lv: map(int, int) }) {}
+
+export class SM_EquipOneKeyEnhance extends message(-14468, {
+  posId2Lv: map(int, int), // level by slot
+}) {}
 
 export class CM_EquipOneKeyAdd extends message(-14469, {}) {}
-export class SM_EquipOneKeyAdd extends message(-14470, { posId2Lv: map(int, int) }) {}
+
+export class SM_EquipOneKeyAdd extends message(-14470, {
+  posId2Lv: map(int, int), // level by slot
+}) {}

@@ -13,12 +13,16 @@ import {
 import type { ByteBuffer } from 'engine';
 import { ReportRoleVO } from './i18n';
 
+// Battle reports: the server computes every fight, the client plays its report.
+
+// The records of a report's log come by the thousand, so they read themselves.
+
 const hurtTypes = list(int);
 
 export class BattleUnitInfo extends record({
   camp: int,
   stationId: int,
-  roleType: int,
+  roleType: int, // 1 player, 2 monster, 3 guard, 4 elite monster, 5 summoned
   configId: int,
   skinId: int,
   level: int,
@@ -29,7 +33,7 @@ export class BattleUnitReport extends record({
   battleUnitInfo: BattleUnitInfo,
   damage: long,
   cure: long,
-  injure: long,
+  injure: long, // damage taken
 }) {}
 
 export class PlayerInfoVO extends record({
@@ -65,18 +69,18 @@ export class BattleReportBuffEffectVO extends selfReading({
   effectCamp: int,
   effectStation: int,
   buffId: int,
-  hurt: long,
-  realHurt: long,
-  hurtType: hurtTypes,
+  hurt: long, // 0 or less: a heal
+  realHurt: long, // hit points lost, where they differ from the number shown
+  hurtType: hurtTypes, // DamageType codes
   cure: long,
-  hpMax: long,
-  hp: long,
+  hpMax: long, // new value, 0 as it was
+  hp: long, // new value, 0 as it was
   anger: int,
   soul: int,
   isRebirth: bool,
-  shieldOp: int,
+  shieldOp: int, // 1 add, 2 lost, 3 set
   shieldChange: long,
-  cureToSource: long,
+  cureToSource: long, // heals the unit that placed the buff
 }) {
   constructor(source?: ByteBuffer) {
     super(source);
@@ -104,7 +108,7 @@ export class BattleReportBuffEffectVO extends selfReading({
 const buffEffects = list(BattleReportBuffEffectVO);
 
 export class BattleReportBuffVO extends selfReading({
-  buffOnlyId: long,
+  buffOnlyId: long, // tells several buffs of one id apart
   buffId: int,
   buffLayer: int,
   effectCamp: int,
@@ -144,14 +148,14 @@ const passiveSkills = list(BattleReportPassiveSkillVO);
 export class BattleReportSkillResultVO extends selfReading({
   effectCamp: int,
   effectStation: int,
-  hurt: long,
-  realHurt: long,
-  hurtType: hurtTypes,
+  hurt: long, // negative together with `realHurt`: a heal
+  realHurt: long, // hit points lost, where they differ from the number shown
+  hurtType: hurtTypes, // DamageType codes
   cure: long,
   anger: int,
   soul: int,
-  counterBackHurt: long,
-  shieldOp: int,
+  counterBackHurt: long, // change for the acting unit; negative hurts
+  shieldOp: int, // 1 add, 2 lost, 3 set
   shieldChange: long,
 }) {
   constructor(source?: ByteBuffer) {
@@ -174,16 +178,16 @@ export class BattleReportSkillResultVO extends selfReading({
 const skillResults = list(BattleReportSkillResultVO);
 
 export class BattleReportActionVO extends selfReading({
-  ringIndex: int,
+  ringIndex: int, // round
   turnIndex: int,
-  actionType: int,
+  actionType: int, // 0 normal, 1 double hit, 2 counter, 3 assist
   sourceRoleCamp: int,
   sourceRoleStation: int,
   earlyPassiveSkill: passiveSkills,
   earlyAddBuff: buffs,
   earlyRemoveBuffs: buffs,
   earlyTurnEffectList: buffEffects,
-  skillId: int,
+  skillId: int, // no skill is shown for an unknown one
   skillResultList: skillResults,
   endPassiveSkill: passiveSkills,
   endAddBuff: buffs,
@@ -228,11 +232,11 @@ export class BattleReportLogBundleVO extends record({
 }) {}
 
 export class BattleReportRoleVO extends record({
-  camp: int,
-  stationId: int,
-  bindStationId: int,
-  roleType: int,
-  configId: int,
+  camp: int, // 1 `selfRoleList`, 2 `enemyRoleList`
+  stationId: int, // place within the camp
+  bindStationId: int, // of a summoned unit: the station where it is drawn
+  roleType: int, // as in `BattleUnitInfo`
+  configId: int, // row of the table for its role type
   skinId: int,
   level: int,
   starLevel: int,
@@ -241,7 +245,7 @@ export class BattleReportRoleVO extends record({
   hpMax: long,
   anger: int,
   soul: int,
-  heroSkillMap: map(int, int),
+  heroSkillMap: map(int, int), // skills shown on the unit are its keys
   soulLoopSkillMap: map(int, int),
   showAnger: bool,
   showSoul: bool,
@@ -249,15 +253,15 @@ export class BattleReportRoleVO extends record({
 
 export class BattleReportVO extends record({
   reportId: long,
-  section: int,
-  isEnd: int,
-  maxRing: int,
+  section: int, // counted from 1
+  isEnd: int, // 1 in the last section
+  maxRing: int, // rounds after which the fight ends
   logList: list(BattleReportActionVO),
   selfPlayerInfo: PlayerInfoVO,
   enemyPlayerInfo: PlayerInfoVO,
   selfRoleList: list(BattleReportRoleVO),
   enemyRoleList: list(BattleReportRoleVO),
-  result: int,
+  result: int, // 1 camp 2 is beaten, 2 camp 1 is beaten, 3 out of rounds
   brief: BattleBrief,
 }) {}
 
@@ -269,13 +273,14 @@ export class SM_BattleReportBrief extends message(1474, { id: long, brief: Battl
 
 export class CM_BattleReportFinish extends message(1475, { id: long }) {}
 
+/** The client reads it as `SM_BattleReportLoadOveride`, in the package of the battle reports. */
 export class SM_BattleReportLoad extends message(1476, {
   isReplay: bool,
   dungeonType: int,
   mapId: int,
   reportVO: BattleReportVO,
-  resultMsg: bytes,
-  extraMsg: bytes,
+  resultMsg: bytes, // message for the end of the playback
+  extraMsg: bytes, // message for now
 }) {}
 
 export class CM_BattleReportShare extends message(1477, {

@@ -1,11 +1,13 @@
 import { int, list, long, map, message, record } from 'com/common/connect/structure/declare';
 import { AttributeContainerVO } from './gameobjects';
 
+// Battle armour, worn in the holes of a suit.
+
 export class FightArmorVo extends record({ itemModelId: int, level: int, quality: int }) {}
 
 export class FightArmorSuitVo extends record({
   suitGroupId: int,
-  holeMap: map(int, FightArmorVo),
+  holeMap: map(int, FightArmorVo), // piece by hole
   attributeContainerVO: () => AttributeContainerVO,
 }) {}
 
@@ -15,14 +17,14 @@ export class CM_FightArmorOperate extends message(3942, {
   operateType: int,
   suitGroupId: int,
   holeId: int,
-  itemObjectId: long,
+  itemObjectId: long, // 0 when none is needed
 }) {}
 
 export class SM_FightArmorOperate extends message(3943, {
   operateType: int,
   suitGroupId: int,
   holeId: int,
-  fightArmorVo: FightArmorVo,
+  fightArmorVo: FightArmorVo, // what the hole holds now
   attributeContainerVO: () => AttributeContainerVO,
 }) {}
 

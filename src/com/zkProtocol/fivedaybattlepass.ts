@@ -1,6 +1,11 @@
 import { int, list, message, record } from 'com/common/connect/structure/declare';
 
-export class ActivityDropDetailVO extends record({ id: int, dailyDropNum: int }) {}
+// The five-day battle pass with a free, an elite (`cream`) and an apex track.
+
+export class ActivityDropDetailVO extends record({
+  id: int, // what drops the pass items
+  dailyDropNum: int,
+}) {}
 
 export class CM_FiveDayBattlePassDig extends message(2121, { activityId: int, itemId: int, num: int }) {}
 export class SM_FiveDayBattlePassDig extends message(2122, { addScore: int, cri: int }) {}
@@ -12,7 +17,7 @@ export class SM_FiveDayBattlePassInfo extends message(2123, {
   creamRewards: list(int),
   apexRewards: list(int),
   ownBattlePassTypes: list(int),
-  extraScore: int,
+  extraScore: int, // beyond the last level
   totalScore: int,
   activityDropDetailVOS: list(ActivityDropDetailVO),
 }) {}

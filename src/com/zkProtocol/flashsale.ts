@@ -1,5 +1,7 @@
 import { bool, int, list, long, map, message, record, text } from 'com/common/connect/structure/declare';
 
+// The flash sale, held in turns.
+
 export class BigPlayerVO extends record({
   playerId: long,
   name: text,
@@ -10,12 +12,12 @@ export class BigPlayerVO extends record({
 
 export class FlashSaleVieVO extends record({
   turn: int,
-  position: int,
-  bigOpenTime: long,
+  position: int, // what the player bought in this turn, 0 nothing
+  bigOpenTime: long, // rewards can be taken from then on
   startTime: long,
   endTime: long,
-  rewards: list(int),
-  canReward: map(int, bool),
+  rewards: list(int), // types already taken
+  canReward: map(int, bool), // by type, 1 or 2
   bigPlayerVO: BigPlayerVO,
 }) {}
 
@@ -23,7 +25,6 @@ export class FlashSaleInfoVO extends record({ activityOnlyId: int, list: list(Fl
 
 export class SM_FlashSaleInfo extends message(-3580, { vo: FlashSaleInfoVO }) {}
 export class CM_FlashSaleVieReward extends message(-3581, { turn: int, type: int }) {}
-
 export class CM_FlashSaleBuy extends message(-3582, { position: int }) {}
 
 export class CM_FlashSaleRank extends message(-3583, { turn: int }) {}

@@ -1,12 +1,14 @@
 import { bool, int, list, long, map, message, record, text } from 'com/common/connect/structure/declare';
 import { PlayerHeadVO } from './disguise';
 
+// The championship of all servers.
+
 export class WorldCupGamePkVO extends record({
   pkIndex: int,
   redPlayerId: long,
   bluePlayerId: long,
   winPlayerId: long,
-  tie: bool,
+  tie: bool, // nobody won
   pkTime: long,
   endTime: long,
 }) {}
@@ -24,7 +26,7 @@ export class WorldCupGamePlayerPKInfoVO extends record({
 export class WorldCupGameGroupVO extends record({
   groupId: int,
   playerPKInfoVOs: list(WorldCupGamePlayerPKInfoVO),
-  plans: list(WorldCupGamePkVO),
+  plans: list(WorldCupGamePkVO), // planned fights
   pkVOs: list(WorldCupGamePkVO),
   nextLevelLayer: int,
 }) {}
@@ -44,12 +46,11 @@ export class SM_WorldCupFindPlayer extends message(3505, { groupId: int, players
 
 export class CM_WorldCupGameReqRank extends message(3503, {}) {}
 export class SM_WorldCupChampionInfo extends message(3504, { sessionIndex: int, nickName: text, serverId: int }) {}
-
 export class SM_WorldCupGameAllRank extends message(3506, { players: list(WorldCupGamePlayerPKInfoVO) }) {}
 
 export class SM_WorldCupGameInfo extends message(3507, {
   seasonIndex: int,
-  status: int,
+  status: int, // phase, 0 none
   myGroupId: int,
   groupVOs: list(WorldCupGameGroupVO),
   dispatchStartTime: long,
@@ -57,12 +58,12 @@ export class SM_WorldCupGameInfo extends message(3507, {
   computeStartTime: long,
   pkStartTime: long,
   endTime: long,
-  disappearTime: long,
-  isGamer: bool,
+  disappearTime: long, // the screens close then; 0 never
+  isGamer: bool, // the player takes part
 }) {}
 
 export class SM_WorldCupGameRankInfo extends message(3508, {
-  ranks1: list(WorldCupGamePlayerRankVO),
+  ranks1: list(WorldCupGamePlayerRankVO), // group 1
   ranks2: list(WorldCupGamePlayerRankVO),
   ranks3: list(WorldCupGamePlayerRankVO),
   playerDatas: map(long, WorldCupGamePlayerPKInfoVO),

@@ -1,3 +1,7 @@
 import { message, text } from 'com/common/connect/structure/declare';
 
-export class CM_GMCommand extends message(-1002, { command: text }) {}
+// Commands of game masters.
+
+export class CM_GMCommand extends message(-1002, {
+  command: text, // a word and its arguments, separated by blanks
+}) {}

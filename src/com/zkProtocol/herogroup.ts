@@ -2,10 +2,12 @@ import { bool, int, list, long, map, message, record, text } from 'com/common/co
 import { ItemInfo } from './item';
 import { SimplePlayerShowVo } from './newarena';
 
+// The hero-group challenge against players and robots.
+
 export class HeroGroupRobot extends record({ roleName: text, objectId: int, careerId: int, levelId: int }) {}
 
 export class CrossHeroPlayerInfoVo extends record({
-  isNpc: bool,
+  isNpc: bool, // `robot` tells who it is, else `simplePlayerShowVo`
   playerId: long,
   simplePlayerShowVo: () => SimplePlayerShowVo,
   robot: HeroGroupRobot,
@@ -15,19 +17,19 @@ export class HeroChallengeLogVO extends record({
   rank: int,
   level: int,
   result: int,
-  isNpc: bool,
+  isNpc: bool, // as in `CrossHeroPlayerInfoVo`
   targetRank: int,
   targetPlayerId: long,
   simplePlayerShowVo: () => SimplePlayerShowVo,
   robot: HeroGroupRobot,
-  isAttack: bool,
+  isAttack: bool, // the player attacked
 }) {}
 
 export class CM_HeroGroupPanel extends message(3641, {}) {}
 
 export class SM_HeroGroupPanel extends message(3642, {
-  topPlayerVos: map(int, CrossHeroPlayerInfoVo),
-  challengePlayerVos: map(int, CrossHeroPlayerInfoVo),
+  topPlayerVos: map(int, CrossHeroPlayerInfoVo), // by rank
+  challengePlayerVos: map(int, CrossHeroPlayerInfoVo), // by rank
   energy: int,
   refreshCount: int,
   nextAddEnergyTime: long,
@@ -70,7 +72,7 @@ export class CM_HeroGroupRank extends message(3651, { begin: int, end: int }) {}
 export class SM_HeroGroupRank extends message(3652, {
   begin: int,
   end: int,
-  rankMap: map(int, CrossHeroPlayerInfoVo),
+  rankMap: map(int, CrossHeroPlayerInfoVo), // by rank
   myRank: int,
 }) {}
 

@@ -1,6 +1,8 @@
 import { byte, int, list, long, record, type RecordClass, text } from 'com/common/connect/structure/declare';
 import { ItemInfo } from './item';
 
+// What stands in for the places of a localised text; see `I18nWrapInfo`.
+
 export class I18AllianceAssembleInfo extends record({ i18Id: int, assembleId: long, targetId: int }) {}
 
 export class I18AllianceAssembleUnlockInfo extends record({

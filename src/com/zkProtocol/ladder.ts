@@ -2,6 +2,8 @@ import { bool, int, list, long, map, message, record, text } from 'com/common/co
 import { PlayerHeadVO } from './disguise';
 import { BattleReportLogBundleVO } from './fight';
 
+// The ladder of all servers, fought in teams.
+
 export class CrossLadderMatchVO extends record({
   name: text,
   sex: int,
@@ -15,8 +17,8 @@ export class CrossLadderMatchVO extends record({
 export class BattleReportTeamModelVO extends record({
   teamName: text,
   member: list(CrossLadderMatchVO),
-  fightIndex: int,
-  index: int,
+  fightIndex: int, // who fights now
+  index: int, // round
 }) {}
 
 export class CrossLadderRankInfoVO extends record({
@@ -40,11 +42,16 @@ export class FightPanelInfo extends record({
   result: int,
   attacker: list(CrossLadderMatchVO),
   defender: list(CrossLadderMatchVO),
-  winNumMap: map(long, int),
+  winNumMap: map(long, int), // wins by player
 }) {}
 
-export class CM_CrossLadderMatch extends message(-10201, { type: int, serverName: text }) {}
+export class CM_CrossLadderMatch extends message(-10201, {
+  type: int, // 1 when the whole team has agreed
+  serverName: text,
+}) {}
+
 export class CM_GetCrossLadderRankInfo extends message(-10202, {}) {}
+export class SM_CrossLadderRankInfo extends message(-10213, { localRank: int, wholeRank: int }) {}
 
 export class SM_CrossLadderInfo extends message(-10203, {
   score: int,
@@ -53,7 +60,7 @@ export class SM_CrossLadderInfo extends message(-10203, {
   useTime: int,
   buyTime: int,
   itemTime: int,
-  status: int,
+  status: int, // 0 idle, 1 looking for a match, 3 fighting
   seasonStartTime: long,
   lastSeasonStartTime: long,
   closeTime: long,
@@ -64,7 +71,6 @@ export class SM_CrossLadderInfo extends message(-10203, {
 
 export class SM_CrossLadderMatchResult extends message(-10204, { success: bool, enemy: list(CrossLadderMatchVO) }) {}
 export class CM_CrossLadderBattleReport extends message(-10205, {}) {}
-
 export class CM_CrossLadderDrawReward extends message(-10206, { id: int }) {}
 
 export class CM_CrossLadderLastSeasonRank extends message(-10207, { startIndex: int, endIndex: int }) {}
@@ -87,8 +93,6 @@ export class SM_CrossLaddeWholeRank extends message(-10212, {
 
 export class SM_CrossLadderFightResult extends message(-10209, { info: FightPanelInfo, rank: int }) {}
 export class SM_CrossLadderMakeTeam extends message(-10211, { result: bool, vos: list(CrossLadderMatchVO) }) {}
-
-export class SM_CrossLadderRankInfo extends message(-10213, { localRank: int, wholeRank: int }) {}
 
 export class SM_BattleReportTeamModel extends message(-10214, {
   attacker: BattleReportTeamModelVO,

@@ -1,5 +1,7 @@
 import { int, list, message } from 'com/common/connect/structure/declare';
 
+// The limited shop of the first days.
+
 export class CM_RefreshLimitMall extends message(-14651, { activityId: int }) {}
 
 export class SM_LimitMallInfo extends message(-14652, {

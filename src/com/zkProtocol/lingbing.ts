@@ -2,6 +2,8 @@ import { bool, byte, int, list, long, map, message, record, text } from 'com/com
 import { PlayerHeadVO } from './disguise';
 import { LingBingAllianceRankInfoVO, LingBingPlayerRankInfoVO } from './rank';
 
+// The ice challenge (`lingbing`) of the alliances.
+
 export class LingBingBattleRecordVO extends record({
   type: int,
   attack: bool,
@@ -19,18 +21,23 @@ export class LingBingBattleRecordVO extends record({
 export class LingBingInfoVO extends record({
   lastLootTime: long,
   lastChallengeTime: long,
-  enemy: list(long),
+  enemy: list(long), // player ids
   score: long,
   accDamage: long,
   recordVOS: list(LingBingBattleRecordVO),
   alertSettle: bool,
-  damageRewardMap: map(int, int),
+  damageRewardMap: map(int, int), // by row; 0 to claim
 }) {}
 
 export class CM_LingBingChallenge extends message(3061, {}) {}
 export class CM_LingBingLoot extends message(3062, { id: long, server: int }) {}
 
-export class CM_OpenLingBingPanel extends message(3063, { type: byte, begin: int, end: int }) {}
+export class CM_OpenLingBingPanel extends message(3063, {
+  type: byte, // which list; usually 1
+  begin: int, // counted from 1
+  end: int,
+}) {}
+
 export class SM_OpenLingBingPanel extends message(3066, { lingBingInfoVO: LingBingInfoVO }) {}
 
 export class SM_LingBingChallengeResult extends message(3064, { incrScore: long, damage: long }) {}
@@ -47,9 +54,12 @@ export class SM_LingBingLootResult extends message(3065, {
   targetHead: () => PlayerHeadVO,
 }) {}
 
-export class SM_LingBingStateChange extends message(3067, { state: byte, startTime: long }) {}
-export class CM_LingBingAlertSettle extends message(3068, {}) {}
+export class SM_LingBingStateChange extends message(3067, {
+  state: byte, // 1 before the start, 2 open, 3 closed
+  startTime: long,
+}) {}
 
+export class CM_LingBingAlertSettle extends message(3068, {}) {}
 export class SM_LingBingSettleAlertWin extends message(3069, { selfRank: int, allianceRank: int, damage: long }) {}
 export class CM_LingBingAlterWinReq extends message(3070, {}) {}
 
@@ -71,11 +81,14 @@ export class SM_AllianceRankPanel extends message(3072, {
 
 export class CM_LingBingReward extends message(3073, { id: int }) {}
 
-export class CM_LingBingFindPlayer extends message(3074, { index: int, direction: int }) {}
+export class CM_LingBingFindPlayer extends message(3074, {
+  index: int,
+  direction: int, // 1 back, 2 on
+}) {}
 
 export class SM_LingBingFindPlayer extends message(3075, {
   begin: int,
   end: int,
   playerRankInfoVOS: list(() => LingBingPlayerRankInfoVO),
-  find: int,
+  find: int, // position of the player found
 }) {}

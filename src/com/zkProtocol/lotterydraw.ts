@@ -1,10 +1,12 @@
 import { bool, int, itemMap, map, message, text } from 'com/common/connect/structure/declare';
 import { ItemInfo } from './item';
 
+// The common draw. `functionId` tells which one it is.
+
 export class SM_LotteryDrawInfo extends message(-14741, {
   functionId: int,
-  eggsMap: map(int, int),
-  paramMap: map(text, text),
+  eggsMap: map(int, int), // times drawn by reward
+  paramMap: map(text, text), // further values by name, such as SELF_PICK
 }) {}
 
 export class CM_LotteryDraw extends message(-14742, { functionId: int, multi: bool }) {}
@@ -13,7 +15,7 @@ export class SM_LotteryDraw extends message(-14743, {
   functionId: int,
   eggsMap: map(int, int),
   rewardMap: itemMap(() => ItemInfo),
-  resultMap: map(int, int),
+  resultMap: map(int, int), // the rewards drawn
   transformMap: itemMap(() => ItemInfo),
   signMap: map(int, int),
   paramMap: map(text, text),

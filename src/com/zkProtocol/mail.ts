@@ -2,6 +2,8 @@ import { bool, int, itemMap, list, long, message, record, text } from 'com/commo
 import { ItemInfo } from './item';
 import { I18nUtils } from './model';
 
+// The mailbox. `size` is the number of mails in it.
+
 export class MailRewInfoVO extends record({ itemInfos: itemMap(() => ItemInfo) }) {}
 
 export class MailVO extends record({
@@ -16,7 +18,7 @@ export class MailVO extends record({
   startTime: long,
   endTime: long,
   isRead: bool,
-  receive: bool,
+  receive: bool, // its items were taken
   logReasonId: int,
 }) {}
 
@@ -29,6 +31,11 @@ export class CM_RewardMail extends message(-1704, { ids: list(long) }) {}
 export class SM_MailUpdate extends message(-1706, { mails: list(MailVO), deleteIds: list(long), size: int }) {}
 
 export class CM_DeleteMail extends message(-1707, { ids: list(long) }) {}
-export class SM_DeleteMail extends message(-1708, { ids: list(long), size: int, allRemove: bool }) {}
+
+export class SM_DeleteMail extends message(-1708, {
+  ids: list(long),
+  size: int,
+  allRemove: bool, // many at once
+}) {}
 
 export class CM_CloseWindow extends message(-1709, {}) {}

@@ -3,6 +3,8 @@ import { BrawlingRank } from './alliancebrawling';
 import { PlayerHeadVO } from './disguise';
 import { i18nRecordOf } from './i18n';
 
+// Records that several packages carry.
+
 export class BrawlingMemberVO extends record({
   playerId: long,
   serverId: int,
@@ -10,7 +12,7 @@ export class BrawlingMemberVO extends record({
   name: text,
   fightPower: long,
   loseCount: int,
-  fightCount: int,
+  fightCount: int, // fights done
   hpPercent: int,
   rebirthLv: int,
   headVO: () => PlayerHeadVO,
@@ -23,7 +25,7 @@ export class BrawlingAllianceVO extends record({
   flag: int,
   fightPower: long,
   score: int,
-  status: int,
+  status: int, // 1 without an opponent: a bye
   members: list(BrawlingMemberVO),
   rank: list(() => BrawlingRank),
 }) {}
@@ -34,4 +36,8 @@ export class I18nWrapInfo extends record({
   info: chosen((value: { type: number }) => i18nRecordOf(value.type)),
 }) {}
 
-export class I18nUtils extends record({ i18nId: int, systemNews: int, infos: list(I18nWrapInfo) }) {}
+export class I18nUtils extends record({
+  i18nId: int, // row of the server's texts
+  systemNews: int, // row of the system news, which limits who sees it; 0 none
+  infos: list(I18nWrapInfo), // values for the places in the text, in order
+}) {}

@@ -1,3 +1,8 @@
 import { int, long, map, message } from 'com/common/connect/structure/declare';
 
-export class SM_MysteryMallInfo extends message(1801, { refreshGoods: map(int, int), nextRefreshTime: long }) {}
+// The mystery store.
+
+export class SM_MysteryMallInfo extends message(1801, {
+  refreshGoods: map(int, int), // purchases by shop row on offer
+  nextRefreshTime: long,
+}) {}

@@ -8,6 +8,8 @@ import {
   NeutralBossPlayerVO,
 } from './packet';
 
+// The field bosses: lines of a map, with a room for each boss. Their records are in `packet`.
+
 export class CM_NeutralBossPanel extends message(3121, { lineId: int }) {}
 
 export class SM_NeutralBossPanel extends message(3122, {
@@ -27,12 +29,14 @@ export class SM_NeutralBossLootResult extends message(3125, {
   items: itemMap(() => ItemInfo),
 }) {}
 
-export class CM_NeutralBossLoot extends message(3126, { pkAccount: text }) {}
+export class CM_NeutralBossLoot extends message(3126, {
+  pkAccount: text, // account of the owner
+}) {}
 
 export class SM_NeutralBossPkResult extends message(3127, {
   playerId: long,
-  beforeHpPercent: int,
-  afterHpPercent: int,
+  beforeHpPercent: int, // of 10,000
+  afterHpPercent: int, // of 10,000
   pkEndTime: long,
 }) {}
 
@@ -63,7 +67,7 @@ export class SM_NeutralBossPlayerDie extends message(3139, {
   playerId: long,
   reliveTime: long,
   killerName: text,
-  diedTimes: int,
+  diedTimes: int, // deaths so far
   killerServerId: int,
   killerAllianceName: text,
 }) {}
@@ -78,7 +82,7 @@ export class CM_NeutralBossEnterFinish extends message(3141, { lineId: int, boss
 
 export class SM_NeutralBossInfo extends message(3142, {
   neutralBossMapInfoVO: () => NeutralBossMapInfoVO,
-  state: int,
+  state: int, // 1 closed
 }) {}
 
 export class SM_NeutralBossPkBattleEnd extends message(3143, {
@@ -89,7 +93,6 @@ export class SM_NeutralBossPkBattleEnd extends message(3143, {
 
 export class SM_NeutralBossUpdate extends message(3144, { voList: list(() => NeutralBossInfoVO) }) {}
 export class CM_NeutralBossFocus extends message(3145, { bossIds: list(int) }) {}
-
 export class SM_NeutralBossReliveNotify extends message(3146, { bossId: int }) {}
 
 export class CM_NeutralBossInspire extends message(3147, { bossId: int }) {}
@@ -108,8 +111,14 @@ export class SM_NeutralBossDropRecord extends message(3152, { dropVOList: list((
 export class CM_NeutralBossLinePanel extends message(3153, { lineId: int }) {}
 export class SM_NeutralBossLinePanel extends message(3154, { neutralBossInfoVOS: list(() => NeutralBossInfoVO) }) {}
 
-export class CM_NeutralMapEnter extends message(3155, { line: int }) {}
-export class SM_NeutralMapEnter extends message(3158, { code: int, line: int }) {}
+export class CM_NeutralMapEnter extends message(3155, {
+  line: int, // -1 without one yet
+}) {}
+
+export class SM_NeutralMapEnter extends message(3158, {
+  code: int, // 0 welcome
+  line: int,
+}) {}
 
 export class CM_NeutralMapEnterFinish extends message(3156, { line: int }) {}
 export class CM_NeutralMapMove extends message(3157, { currentX: short, targetX: short }) {}
@@ -117,9 +126,14 @@ export class CM_NeutralMapMove extends message(3157, { currentX: short, targetX:
 export class CM_NeutralMapLeave extends message(3159, {}) {}
 export class SM_NeutralMapLeave extends message(3160, {}) {}
 
-export class SM_NeutralBossEnterNotify extends message(3161, { playerId: long, bossId: int }) {}
+export class SM_NeutralBossEnterNotify extends message(3161, {
+  playerId: long,
+  bossId: int, // 0 no room
+}) {}
 
+/** Never sent: the same as `CM_NeutralMapPanel`. */
 export class CM_NeutralMapLineInfo extends message(3164, {}) {}
+
 export class SM_NeutralMapLineInfo extends message(3162, { lineInfoMap: map(int, int), line: int }) {}
 
 export class SM_NeutralBossKick extends message(3163, {}) {}

@@ -1,5 +1,7 @@
 import { int, long, record, text } from 'com/common/connect/structure/declare';
 
+// How a player is shown in several contests.
+
 export class SimplePlayerShowVo extends record({
   playerId: long,
   serverId: int,

@@ -3,8 +3,10 @@ import { BattleBrief } from './fight';
 import { ItemTipMesg } from './packet';
 import { ArenaRankPlayerInfoVO } from './rank';
 
+// The second arena, with the messages of `arenaNew`.
+
 export class ArenaRecordVO extends record({
-  operation: int,
+  operation: int, // 2 the player was attacked
   serverId: int,
   playerId: long,
   headUrl: text,
@@ -49,7 +51,7 @@ export class CM_FreshArenaTarget_Copy extends message(1603, {}) {}
 
 export class SM_FreshArenaTarget_Copy extends message(1604, {
   simplePlayerShowVos: list(SimplePlayerShowVo),
-  useTime: int,
+  useTime: int, // tickets left
   refreshTime: long,
   historyWin: int,
 }) {}

@@ -1,6 +1,8 @@
 import { bool, int, itemMap, long, message } from 'com/common/connect/structure/declare';
 import { ItemInfo } from './item';
 
+// Rewards for the time away.
+
 export class SM_OnHook extends message(-7681, {
   mapId: int,
   time: long,

@@ -1,3 +1,7 @@
+// The packages of the protocol. A file starts with its records and goes on with its messages, a request (`CM_`) before
+// its answer (`SM_`). Words that run through all of them: `dezar` is the martial soul, the kind of character that a player
+// is; a `Disguise` is a skin, a head or a title; `Vo` is a record. Times are as a rule milliseconds of the server's clock.
+
 export * as activity from './activity';
 export * as activityrecharge from './activityrecharge';
 export * as admin from './admin';

@@ -12,6 +12,8 @@ import { PlayerI18nInfo } from './player';
 import { SkillContainerVO } from './skill';
 import { WingVO } from './wing';
 
+// Records that several packages carry.
+
 export class AccountAlterDetailInfo extends record({
   nickName: text,
   allianceName: text,
@@ -30,7 +32,11 @@ export class AccountAlterDetailInfo extends record({
   showAnger: bool,
 }) {}
 
-export class ChangeMesg extends record({ guid: long, num: int }) {}
+export class ChangeMesg extends record({
+  guid: long, // the item's `objectId`
+  num: int, // what is left
+}) {}
+
 export class ItemTipMesg extends record({ itemModelId: int, num: int }) {}
 
 export class NeutralBossDropVO extends record({
@@ -62,7 +68,7 @@ export class NeutralBossPlayerVO extends record({
   nickname: text,
   battleScore: long,
   showVO: () => PlayerHeadVO,
-  hpPercent: int,
+  hpPercent: int, // of 10,000
   totalDamage: long,
   fullTired: bool,
   allianceId: long,
@@ -79,8 +85,15 @@ export class NeutralBossKillVO extends record({
   createTime: long,
 }) {}
 
-export class NeutralBossMapInfoVO extends record({ tiredValue: int, focus: list(int) }) {}
-export class SellMesg extends record({ guid: long, num: int }) {}
+export class NeutralBossMapInfoVO extends record({
+  tiredValue: int, // bosses killed, of those allowed
+  focus: list(int), // bosses that the player follows
+}) {}
+
+export class SellMesg extends record({
+  guid: long, // the item's `objectId`
+  num: int,
+}) {}
 
 export class TugOfWarGuardVO extends record({
   guardOnlyId: long,
@@ -91,8 +104,14 @@ export class TugOfWarGuardVO extends record({
   breakGuardSpecialAttrs: map(int, () => BreakGuardSpecialAttr),
 }) {}
 
-export class TugOfWarArrangeVO extends record({ guardMap: map(int, TugOfWarGuardVO), battleScore: long }) {}
-export class TugOfWarClientArrangeVO extends record({ guardIdMap: map(int, long) }) {}
+export class TugOfWarArrangeVO extends record({
+  guardMap: map(int, TugOfWarGuardVO), // by place, 1 to 3
+  battleScore: long,
+}) {}
+
+export class TugOfWarClientArrangeVO extends record({
+  guardIdMap: map(int, long), // by place, 1 to 3
+}) {}
 
 export class TugOfWarMemberVO extends record({
   serverId: int,
@@ -109,7 +128,7 @@ export class TugOfWarTargetVO extends record({
     list(() => BoneVo),
   ),
   hunheVOList: list(() => HunheVO),
-  arrangeMap: map(int, TugOfWarArrangeVO),
+  arrangeMap: map(int, TugOfWarArrangeVO), // by team, 1 to 3
   nextChallengeTime: long,
 }) {}
 

@@ -13,6 +13,8 @@ import { SoulLoopIntimacyVO } from './soulloopintimacy';
 import { TalentVO } from './talent';
 import { WingAlterVO, WingVO } from './wing';
 
+// The player: login, connection, the character and its state, and what others see of it.
+
 export class AllianceSimpleVO extends record({
   allianceName: text,
   allianceLevel: int,
@@ -27,7 +29,7 @@ export class LoginPlayerInfo extends record({
   job: int,
   level: int,
   battleScore: long,
-  expiredTime: int,
+  expiredTime: int, // s
   sex: int,
 }) {}
 
@@ -38,9 +40,9 @@ export class PlayerDetailInfo extends record({
   name: text,
   level: int,
   exp: long,
-  expiredTime: int,
+  expiredTime: int, // s
   battleScore: long,
-  createTime: int,
+  createTime: int, // s
   sex: int,
   job: int,
   wingVO: () => WingVO,
@@ -82,11 +84,11 @@ export class PlayerShowInfo extends record({
   guardThirdInfo: () => ItemInfo,
   guardSecondIsOpen: bool,
   guardThirdIsOpen: bool,
-  thumbsTotleCount: long,
+  thumbsTotleCount: long, // likes
   boneInfoMap: map(
     int,
     list(() => BoneVo),
-  ),
+  ), // bones by place of the guard
   hunheVOList: list(() => HunheVO),
   equipAwakeVOMap: map(int, () => SingleEquipAwakeVO),
   isSameRegion: bool,
@@ -96,16 +98,33 @@ export class PlayerShowInfo extends record({
   fightArmorOpen: bool,
 }) {}
 
-export class PlayerVO extends record({ nickName: text, level: int, breaklevel: int, attack: int }) {}
-export class PopUpMessageVo extends record({ type: int, buttonId: text, url: text, red: bool, endTime: long }) {}
+export class PlayerVO extends record({
+  nickName: text,
+  level: int,
+  breaklevel: int, // breakthroughs
+  attack: int,
+}) {}
 
-export class CM_Heartbeat extends message(-1005, { clientTime: text }) {}
+export class PopUpMessageVo extends record({
+  type: int, // button that lists it; 1 is 90003, 2 is 90002
+  buttonId: text,
+  url: text,
+  red: bool,
+  endTime: long,
+}) {}
 
-export class CM_Recharge extends message(-1012, { rechargeId: int, plus: text }) {}
+export class CM_Heartbeat extends message(-1005, {
+  clientTime: text, // ms
+}) {}
+
+export class CM_Recharge extends message(-1012, {
+  rechargeId: int,
+  plus: text, // picture of the goods, for QQ lobby
+}) {}
 
 export class SM_Recharge extends message(-1013, {
-  params: text,
-  flag: bool,
+  params: text, // for the host's payment
+  flag: bool, // opens the web payment
   needMoney: text,
   currMoney: text,
   rechargeID: int,
@@ -115,45 +134,45 @@ export class SM_Recharge extends message(-1013, {
 }) {}
 
 export class SM_RechargePurchase extends message(-1014, {
-  idDailyRechargeCountMap: map(int, int),
+  idDailyRechargeCountMap: map(int, int), // purchases of the day by recharge id
   isOpenOneTime: bool,
   superRechargeCountMap: map(int, int),
 }) {}
 
 export class CM_RechargeOpen extends message(-1015, {}) {}
 export class CM_CutOut extends message(-1016, {}) {}
-
 export class CM_CutIn extends message(-1017, {}) {}
 export class SM_UpdateOpenServerTime extends message(-1021, { openServerTime: long }) {}
 
 export class CM_Login extends message(-1101, {
   account: text,
-  op: text,
+  op: text, // channel
   server: int,
   referer: text,
   time: int,
   sign: text,
-  ext: text,
-  gid: text,
-  pid: text,
+  ext: text, // further values of the launch
+  gid: text, // game
+  pid: text, // package
   networkType: int,
-  guid: text,
+  guid: text, // model of the device
   openId: text,
   language: text,
   platCode: text,
 }) {}
 
-export class SM_LoginPlayerInfoList extends message(-1102, { loginPlayerInfo: LoginPlayerInfo }) {}
-export class CM_LoginSelectPlayer extends message(-1103, { playerId: long }) {}
+export class SM_LoginPlayerInfoList extends message(-1102, {
+  loginPlayerInfo: LoginPlayerInfo, // absent for an account without a player
+}) {}
 
+export class CM_LoginSelectPlayer extends message(-1103, { playerId: long }) {}
 export class CM_LoginCreatePlayer extends message(-1104, { name: text, job: int, sex: int }) {}
 export class SM_LoginSuccess extends message(-1105, { mapId: int }) {}
-
 export class CM_LoginLoadMapFinish extends message(-1106, { loginDeviceType: int }) {}
 
 export class SM_LoginPlayerDetailInfo extends message(-1107, {
   detailInfo: PlayerDetailInfo,
-  currencies: map(int, int),
+  currencies: map(int, int), // amount by type
   isOpenGm: bool,
   allianceId: long,
   allianceName: text,
@@ -161,25 +180,30 @@ export class SM_LoginPlayerDetailInfo extends message(-1107, {
   nickName: text,
   headUrl: text,
   firstLogin: bool,
-  itemInfos: itemMap(() => ItemInfo),
+  itemInfos: itemMap(() => ItemInfo), // the bag
   equipPackGrids: int,
   openServerTime: long,
-  reconnectSign: text,
+  reconnectSign: text, // proves who comes back; never to be logged
   createAccountTime: long,
   account: text,
   serverName: text,
   orgServerName: text,
   serverId: int,
-  orgServerId: int,
+  orgServerId: int, // before servers were merged
   mergeStatus: int,
   platFormName: text,
-  dezarType: int,
-  currSkin: int,
+  dezarType: int, // martial soul
+  currSkin: int, // 0 stands for 3
   accRechargeGold: long,
 }) {}
 
-export class SM_LoginFail extends message(-1108, { code: int }) {}
-export class SM_SystemTime extends message(-1113, { currTime: int }) {}
+export class SM_LoginFail extends message(-1108, {
+  code: int, // chooses the text that is shown when the link closes
+}) {}
+
+export class SM_SystemTime extends message(-1113, {
+  currTime: int, // s
+}) {}
 
 export class CM_Rename extends message(-1115, { playerId: long, name: text }) {}
 export class SM_WindowsStatus extends message(-1124, { close: bool }) {}
@@ -192,17 +216,17 @@ export class CM_Reconnect extends message(-1125, {
   time: int,
   sign: text,
   gid: text,
-  platform: int,
+  platform: int, // 1 Android, 2 other
   openkey: text,
   app: text,
   qua: text,
   via: text,
   ext: text,
-  loginPlatform: int,
+  loginPlatform: int, // 1 web or mini-game, 2 native shell, 3 open platform, 4 QQ browser, 5 QQ lobby
   playerId: long,
   mapId: int,
   reconnectSign: text,
-  loginDeviceType: int,
+  loginDeviceType: int, // 1 computer, 2 Android, 3 other
   doNotLogout: byte,
   openId: text,
   QQBSRspsig: text,
@@ -212,16 +236,28 @@ export class CM_Reconnect extends message(-1125, {
   networkType: int,
 }) {}
 
-export class SM_ReconnectFail extends message(-1126, { errorCode: int }) {}
+export class SM_ReconnectFail extends message(-1126, {
+  errorCode: int, // chooses the text that is shown when the link closes
+}) {}
+
 export class SM_ReconnectSuccess extends message(-1127, {}) {}
 
-export class SM_UpdateReconnectKey extends message(-1128, { reconnectSign: text }) {}
+export class SM_UpdateReconnectKey extends message(-1128, {
+  reconnectSign: text, // proves who comes back; never to be logged
+}) {}
+
 export class CM_FirstLoginRefresh extends message(-1132, {}) {}
-
 export class CM_ChangePlayerModel extends message(-1135, { showPlayerId: long }) {}
-export class SM_PlayerIpInfo extends message(-1142, { ipLocation: text }) {}
 
-export class SM_RefreshPush extends message(-1143, { force: bool, content: text }) {}
+export class SM_PlayerIpInfo extends message(-1142, {
+  ipLocation: text, // region of the player's address
+}) {}
+
+export class SM_RefreshPush extends message(-1143, {
+  force: bool, // reloads the game after the text
+  content: text,
+}) {}
+
 export class SM_CurrentGameType extends message(-1146, { gameType: int }) {}
 
 export class CM_LoadPlayer extends message(-1320, {}) {}
@@ -246,6 +282,7 @@ export class SM_PlayerAddExp extends message(-1402, {
 export class CM_ShowPlayerInfo extends message(-1405, { serverId: int, playerId: long }) {}
 export class SM_ShowPlayerInfo extends message(-1406, { playerShowInfo: PlayerShowInfo }) {}
 
+/** Never arrives: its id stands for `SM_ShowPlayerInfo`. */
 export class SM_AccountAlterDetailInfo extends message(-1406, {
   accountAlterDetailInfo: () => AccountAlterDetailInfo,
   isCross: bool,

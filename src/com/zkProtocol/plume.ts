@@ -1,6 +1,11 @@
 import { int, long, map, message, text } from 'com/common/connect/structure/declare';
 
-export class CM_RechargeOrder extends message(1028, { gameId: int, resourceId: int }) {}
+// Orders for purchases with money or with coins of the game.
+
+export class CM_RechargeOrder extends message(1028, {
+  gameId: int,
+  resourceId: int, // row of RECHARGERESOURCE
+}) {}
 
 export class SM_RechargeOrder extends message(1029, {
   time: int,
@@ -12,7 +17,7 @@ export class SM_RechargeOrder extends message(1029, {
   uid: text,
   serverId: int,
   produceName: text,
-  producePoint: int,
+  producePoint: int, // amount of money
   gameCoin: int,
   ext: text,
   rate: int,
@@ -20,9 +25,12 @@ export class SM_RechargeOrder extends message(1029, {
 
 export class SM_PlayerRechargeInfo extends message(1030, {
   rechargeSum: int,
-  dailyRechargeCount: map(int, int),
+  dailyRechargeCount: map(int, int), // purchases of the day by row of RECHARGERESOURCE
   rechargeCount: map(int, int),
-  accRechargeMoney: int,
+  accRechargeMoney: int, // paid so far
 }) {}
 
-export class CM_RechargeBuyInnerCoin extends message(1031, { resourceId: int, itemId: int }) {}
+export class CM_RechargeBuyInnerCoin extends message(1031, {
+  resourceId: int,
+  itemId: int, // the coin to pay with
+}) {}

@@ -2,6 +2,8 @@ import { int, list, long, message, record, text } from 'com/common/connect/struc
 import { EquipmentHoldVO } from './equip';
 import { WingVO } from './wing';
 
+// Rankings. Places count from 1; `begin` and `end` are the first and last of a page.
+
 export class AllianceRankGVGVO extends record({
   id: long,
   value: long,
@@ -51,7 +53,7 @@ export class LingBingAllianceRankInfoVO extends record({
 
 export class LingBingPlayerRankInfoVO extends record({
   allianceName: text,
-  canLootTimes: long,
+  canLootTimes: long, // how often it can still be looted
   flag: int,
   serverId: int,
   name: text,
@@ -86,7 +88,7 @@ export class PlayerRankVo extends record({
   guardId: int,
   guardDezarSpineId: int,
   id: long,
-  value: long,
+  value: long, // what is ranked
   rank: int,
 }) {}
 
@@ -115,7 +117,7 @@ export class CM_AllianceRank extends message(-3205, { begin: int, end: int }) {}
 export class SM_AllianceRank extends message(-3206, {
   begin: int,
   end: int,
-  rank: int,
+  rank: int, // of the player's alliance
   rankVOS: list(AllianceRankVO),
 }) {}
 
@@ -126,7 +128,7 @@ export class CM_AllianceGVGRank extends message(-3209, { begin: int, end: int })
 export class SM_AllianceGVGRank extends message(-3208, {
   begin: int,
   end: int,
-  rank: int,
+  rank: int, // of the player's alliance
   selfVO: AllianceRankGVGVO,
   rankVOS: list(AllianceRankGVGVO),
 }) {}

@@ -14,6 +14,8 @@ import {
 import { ByteBuffer } from 'engine';
 import { AccountAlterDetailInfo } from './packet';
 
+// The log of a fight that the server computed for a test. It is only printed.
+
 export class ServerFightTestDurationLog extends record({ onlyId: long, targetId: long }) {}
 export class ServerFightTestPositionLog extends record({ x: int, y: int, decimalX: double, decimalY: double }) {}
 

@@ -1,4 +1,10 @@
 import { int, map, record, text } from 'com/common/connect/structure/declare';
 
-export class SkillEntryVO extends record({ id: int, level: text }) {}
+// Skills of a fighter.
+
+export class SkillEntryVO extends record({
+  id: int,
+  level: text, // a number
+}) {}
+
 export class SkillContainerVO extends record({ skills: map(int, SkillEntryVO) }) {}

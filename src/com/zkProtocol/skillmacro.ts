@@ -1,5 +1,7 @@
 import { int, list, map, message } from 'com/common/connect/structure/declare';
 
+// Sequences of skills. The client neither sends nor takes these messages.
+
 export class SM_SkillMacroInfo extends message(-7701, {
   id: int,
   studyList: list(int),

@@ -1,6 +1,10 @@
 import { int, map, message, record } from 'com/common/connect/structure/declare';
 
-export class SoulLoopIntimacyVO extends record({ levelMap: map(int, int) }) {}
+// Intimacy with the soul rings.
+
+export class SoulLoopIntimacyVO extends record({
+  levelMap: map(int, int), // by ring
+}) {}
 
 export class SM_SoulLoopIntimacyInfo extends message(3931, { soulLoopIntimacyVO: SoulLoopIntimacyVO }) {}
 

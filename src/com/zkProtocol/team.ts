@@ -1,6 +1,8 @@
 import { bool, int, list, long, message, record, text } from 'com/common/connect/structure/declare';
 import { PlayerHeadVO } from './disguise';
 
+// Teams across servers. `ladder` in a name is the leader.
+
 export class MemberVO extends record({
   id: long,
   name: text,
@@ -8,7 +10,7 @@ export class MemberVO extends record({
   battleScore: long,
   isLadder: bool,
   online: bool,
-  allianceId: long,
+  allianceId: long, // 0 in none
   score: int,
   playerHeadVO: () => PlayerHeadVO,
   stage: int,
@@ -28,19 +30,19 @@ export class SearchInviterVO extends record({
 export class TeamSimpleVO extends record({
   teamId: long,
   name: text,
-  size: int,
+  size: int, // members
   battleScore: long,
-  apply: bool,
+  apply: bool, // the player has asked to join
   millisTime: long,
   mapGroupId: int,
 }) {}
 
 export class TeamVO extends record({
   id: long,
-  mapGroupId: int,
+  mapGroupId: int, // what the team is for; 19 the ladder of all servers
   ladder: bool,
-  autoJoin: bool,
-  autoJoinBattleScore: long,
+  autoJoin: bool, // lets in whoever asks
+  autoJoinBattleScore: long, // who has at least this score
   members: list(MemberVO),
 }) {}
 
@@ -68,7 +70,9 @@ export class SM_Dismiss_Team extends message(-11013, {}) {}
 export class CM_Quit_Team extends message(-11014, {}) {}
 export class SM_Quit_Team extends message(-11015, { playerId: long }) {}
 
-export class SM_Apply_To_Ladder extends message(-11016, { count: int }) {}
+export class SM_Apply_To_Ladder extends message(-11016, {
+  count: int, // applications waiting
+}) {}
 
 export class CM_Get_Apply extends message(-11017, {}) {}
 export class SM_Get_Apply extends message(-11018, { applys: list(MemberVO) }) {}
@@ -81,21 +85,19 @@ export class SM_Get_Invite extends message(-11023, { inviteTeams: list(TeamSimpl
 
 export class CM_Agree_Invite extends message(-11022, { teamId: long, isAgree: bool }) {}
 export class CM_Auto_Join_Setting extends message(-11024, { autoJoin: bool, battleScore: long }) {}
-
 export class CM_Reject_Apply_All_Team extends message(-11026, {}) {}
 
 export class CM_Start_Confirm extends message(-11027, { id: int }) {}
 
 export class SM_Start_Confirm extends message(-11028, {
   id: int,
-  confirms: list(long),
+  confirms: list(long), // who has agreed
   allConfirm: bool,
   endTime: long,
 }) {}
 
 export class CM_Answer_Confirm extends message(-11029, { answer: bool }) {}
 export class SM_Close_Confirm extends message(-11030, {}) {}
-
 export class CM_Ladder_Transfer extends message(-11031, { targetId: long }) {}
 
 export class CM_ChangeTeamMap extends message(-11032, { mapId: int }) {}

@@ -1,6 +1,12 @@
 import { int, long, map, message, record } from 'com/common/connect/structure/declare';
 
-export class TreasureVO extends record({ id: int, progress: int, status: int }) {}
+// The treasure bowl, whose treasures fill up by themselves.
+
+export class TreasureVO extends record({
+  id: int,
+  progress: int, // 100 is full
+  status: int, // 2 to claim
+}) {}
 
 export class SM_TerritoryTreasureInfo extends message(1791, {
   treasureVOMap: map(int, TreasureVO),

@@ -2,8 +2,10 @@ import { bool, int, list, long, map, message, record } from 'com/common/connect/
 import { SimplePlayerShowVo } from './newarena';
 import { ItemTipMesg, TugOfWarArrangeVO, TugOfWarClientArrangeVO, TugOfWarTargetVO, TugOfWarTeamVO } from './packet';
 
+// Tug of war with three teams of guards on each side.
+
 export class TugOfWarRecordVO extends record({
-  operation: int,
+  operation: int, // 2 the player was attacked
   targetShowVo: () => SimplePlayerShowVo,
   result: int,
   scoreChange: int,
@@ -39,22 +41,24 @@ export class SM_TugOfWarChallengeResult extends message(3350, {
 }) {}
 
 export class CM_TugOfWarArrange extends message(3352, {
-  type: int,
-  arrangeMap: map(int, () => TugOfWarClientArrangeVO),
+  type: int, // 1 for attack, 2 for defence
+  arrangeMap: map(int, () => TugOfWarClientArrangeVO), // by team, 1 to 3
 }) {}
 
 export class SM_TugOfWarTeam extends message(3355, {
   attacker: () => TugOfWarTeamVO,
   defender: () => TugOfWarTeamVO,
-  index: int,
+  index: int, // number of the fight
 }) {}
 
 export class SM_TugOfWarMallInfo extends message(3356, { refreshGoods: map(int, int), nextRefreshTime: long }) {}
 export class SM_TugOfWarFreshCount extends message(3357, { freshCount: int, nextAddFreshTime: long }) {}
 
-export class CM_TugOfWarArrangeInfo extends message(3358, { type: int }) {}
+export class CM_TugOfWarArrangeInfo extends message(3358, {
+  type: int, // 1 for attack, 2 for defence
+}) {}
 
 export class SM_TugOfWarArrangeInfo extends message(3359, {
   type: int,
-  arrangeMap: map(int, () => TugOfWarArrangeVO),
+  arrangeMap: map(int, () => TugOfWarArrangeVO), // by team, 1 to 3
 }) {}

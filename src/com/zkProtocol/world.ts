@@ -2,6 +2,8 @@ import { bool, int, itemMap, list, long, message, record } from 'com/common/conn
 import { KillMonsterVO } from './area';
 import { ItemInfo } from './item';
 
+// Maps, and the rounds fought on them.
+
 export class MonsterVO extends record({ objectId: long, objectResourceId: int }) {}
 
 export class CM_ChangeMap extends message(-1201, { mapId: int }) {}
@@ -11,7 +13,7 @@ export class SM_DetailInfoInBattle extends message(-1204, {
   currMapId: int,
   endTime: int,
   currRound: int,
-  limitRound: int,
+  limitRound: int, // last round
   killNum: int,
   recover: bool,
   currProgress: int,
@@ -31,5 +33,4 @@ export class SM_SweepMap extends message(-1210, { mapId: int, rewardItems: itemM
 
 export class SM_ChangeProgressOrRound extends message(-1211, { currProgress: int, currRound: int, useTime: int }) {}
 export class CM_EndPKInMap extends message(-1212, { objectId: long, killMonster: bool }) {}
-
 export class CM_GetObjecAttr extends message(-1213, { ids: list(int) }) {}

@@ -10,9 +10,9 @@ import { changedSprites, DIRTY } from './dirty';
 import { pictureHeight, pictureWidth } from './drawingBounds';
 import { Graphics } from './Graphics';
 import type { HitArea } from './HitArea';
+import { insideShape } from './hitTest';
 import { Node } from './Node';
 import { pointer } from './pointer';
-import { insideShape } from './hitTest';
 import { fromParent, join, movedBounds, placeInto, toParent } from './transform';
 
 export type Filter = ColorFilter | BlurFilter;
@@ -489,6 +489,7 @@ export class Sprite extends Node {
     this.removeSelf();
     this.removeChildren();
     this.mask = null;
+    if (this._masked) this._masked.mask = null;
     this.graphics = null;
     const { _view } = this;
     Object.assign(this, new Sprite(), { _view });

@@ -3,12 +3,11 @@ import { timer } from '../core/Timer';
 import { Sprite } from '../display/Sprite';
 import { stage } from '../display/Stage';
 import { Browser } from '../host/Browser';
-import { URL } from '../res/URL';
 import { CSSStyle, type StyleOwner } from '../text/CSSStyle';
 import { fontVersion } from '../text/measuring';
 import { HTMLChar } from './HTMLChar';
 import { Layout } from './Layout';
-import { isMarkupElement, type LayoutEntry, type MarkupElement, tags } from './MarkupElement';
+import { addressFrom, isMarkupElement, type LayoutEntry, type MarkupElement, tags } from './MarkupElement';
 import { markupDocument } from './markupDocument';
 
 /** Attributes of markup that set a sprite's own properties. */
@@ -126,8 +125,7 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
   }
 
   formatURL(url: string): string {
-    const isRelative = this.URI !== null && !/^(\/|~|[a-z][a-z\d+.-]*:)/i.test(url);
-    return isRelative ? URL.formatRelativePath(this.URI + url) : url;
+    return addressFrom(this.URI, url);
   }
 
   /** Takes an attribute of markup. */

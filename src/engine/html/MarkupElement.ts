@@ -1,4 +1,5 @@
 import type { Sprite } from '../display/Sprite';
+import { URL } from '../res/URL';
 import type { CSSStyle } from '../text/CSSStyle';
 import type { HTMLBrElement } from './HTMLBrElement';
 import type { HTMLChar } from './HTMLChar';
@@ -26,4 +27,10 @@ export const tags = new Map<string, () => MarkupElement>();
 
 export function isMarkupElement(node: unknown): node is MarkupElement {
   return typeof (node as Partial<MarkupElement> | null)?._addToLayout === 'function';
+}
+
+/** An address of markup; relative ones count from the folder. */
+export function addressFrom(folder: string | null, url: string): string {
+  const isRelative = folder !== null && !/^(\/|~|[a-z][a-z\d+.-]*:)/i.test(url);
+  return isRelative ? URL.formatRelativePath(folder + url) : url;
 }

@@ -181,11 +181,11 @@ export const wordPicture =
       slant,
     });
 
-/** One glyph of a picture number, in a slope of colours. */
+/** One glyph of a picture number, in a slope of colours; `share` is its part of the picture's height. */
 export const glyph =
-  (text: string, colours: string[], line: string): Recipe =>
+  (text: string, colours: string[], line: string, share = 1): Recipe =>
   (w, h) =>
-    words(text, w / 2, h / 2, h * 0.98, {
+    words(text, w / 2, h / 2, h * 0.98 * share, {
       fill: down(...colours),
       line,
       width: Math.max(1.4, h * 0.075),
@@ -213,15 +213,15 @@ const signNames: Record<string, string> = {
 };
 
 /** A whole picture font: the ten digits, the signs and the unit words. */
-export function digits(name: string, size: [number, number], colours: string[], line: string): Catalogue {
-  const catalogue = series(name, 0, 9, size, (i) => glyph(`${i}`, colours, line));
+export function digits(name: string, size: [number, number], colours: string[], line: string, share = 1): Catalogue {
+  const catalogue = series(name, 0, 9, size, (i) => glyph(`${i}`, colours, line, share));
   for (const [key, text] of Object.entries(signNames)) {
     const width = /[.,:]/.test(text)
       ? size[0] * 0.6
       : text.charCodeAt(0) > 255
         ? size[1] * 0.6 * (text.length + 0.6)
         : size[0];
-    catalogue[name + key] = [Math.round(width), size[1], glyph(text, colours, line)];
+    catalogue[name + key] = [Math.round(width), size[1], glyph(text, colours, line, share)];
   }
   return catalogue;
 }

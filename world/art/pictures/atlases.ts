@@ -40,7 +40,8 @@ const comm: Catalogue = {
   icon_alliance_contribute: [30, 31, icon(() => sign.banner())],
   ...hud.digits('num_small_', [15, 20], smallDigits, ink),
   ...hud.digits('num_gold_', [20, 26], ['#fff6c8', '#ffcf3a', '#f59a2a'], '#7a3a14'),
-  ...hud.digits('equip_preview_Tips_', [42, 52], ['#fffdf0', '#ffe07a', '#ffb03a'], '#8a3a18'),
+  // The game places them 22 pixels apart.
+  ...hud.digits('equip_preview_Tips_', [42, 52], ['#fffdf0', '#ffe07a', '#ffb03a'], '#8a3a18', 0.72),
 };
 
 const zk_comp: Catalogue = {

@@ -53,7 +53,7 @@ const tallLogo: Recipe = (w, h) => {
       fill: down('#ffffff', '#fff0a8 45%', '#ffc23a'),
       line: '#7a3a8a',
       width: h * 0.034,
-      fit: w * 0.86,
+      fit: w * 0.68,
     });
   return (
     draw(oval(w / 2, h * 0.56, w * 0.5, h * 0.44), { fill: glow(['#fff6c8dd', '#ffcf5a55 55%', '#ffcf5a00']) }) +

@@ -110,7 +110,7 @@ const awakening = (slot: number, awakenLevel: number): SourceRow<'SOULLOOPAWAKEN
     equipmentType,
     awakenLevel,
     skillLevel: awakenLevel,
-    consume: isTop ? [] : [item(awakenStone, 1 + awakenLevel)],
+    consume: awakenLevel > 0 ? [item(awakenStone, awakenLevel)] : [], // price of the step to this level
     attrs: [
       attr(`EQUIP_${equipmentType}_FIGHT_ADD`, 500 * awakenLevel),
       attr(`EQUIP_${equipmentType}_RESISTANCE_ADD`, 500 * awakenLevel),
@@ -127,7 +127,13 @@ const slotBonus = (slot: number): SourceRow<'ATTRSHOWRESOURCE'>[] => {
   const row = { type: 3, attrType: 1, sort: 1000 + slot };
   return [
     { ...row, id: 525 + slot, attr: `EQUIP_${equipmentType}_FIGHT_ADD`, attrName: '部位战斗属性', str: '部位战斗属性' },
-    { ...row, id: 537 + slot, attr: `EQUIP_${equipmentType}_RESISTANCE_ADD`, attrName: '部位抗性属性', str: '部位抗性属性' },
+    {
+      ...row,
+      id: 537 + slot,
+      attr: `EQUIP_${equipmentType}_RESISTANCE_ADD`,
+      attrName: '部位抗性属性',
+      str: '部位抗性属性',
+    },
   ];
 };
 

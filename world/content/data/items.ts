@@ -16,7 +16,13 @@ export const fishingBait = 10109;
 export const workContract = 10110;
 export const heroStone = 10111;
 
-type Item = [name: string, icon: string, quality: number, description: string, more?: Partial<SourceRow<'ITEMRESOURCE'>>];
+type Item = [
+  name: string,
+  icon: string,
+  quality: number,
+  description: string,
+  more?: Partial<SourceRow<'ITEMRESOURCE'>>,
+];
 
 const shop = { key: 1, value: 0 };
 const tasks = { key: 2, value: 1 };
@@ -43,13 +49,7 @@ const items: Record<number, Item> = {
 
   21: ['派遣勋章', 'i21', 4, '让守护去更多地方帮忙。'],
   117: ['双倍锤', 'i117', 5, '一小时内，一张锤子券能开出两件装备。', { type: 'DOUBLE_BOX', effectValue: '3600' }],
-  [boxTicket]: [
-    '锤子券',
-    'i10000',
-    3,
-    '敲一下，开一个宝箱！',
-    { type: 'TICKET', waybutton: [tasks, shop] },
-  ],
+  [boxTicket]: ['锤子券', 'i10000', 3, '敲一下，开一个宝箱！', { type: 'TICKET', waybutton: [tasks, shop] }],
   [innerCoin]: ['礼券', 'ticket', 4, '可以兑换成钻石。'],
   10012: ['点券', 'i10012', 5, '买礼包时可以当钱花。'],
   [enhanceStone]: ['强化石', 'crystal', 2, '让装备更结实。', { waybutton: [tasks] }],
@@ -65,7 +65,7 @@ const items: Record<number, Item> = {
   [heroStone]: ['英雄之石', 'soul', 4, '英雄核心的升级材料。'],
   20001: ['冒险礼包', 'gift', 4, '打开就有惊喜。', { type: 'PANDORA' }],
   20002: ['心愿礼包', 'gift_purple', 5, '选一件你最想要的。', { type: 'WISHFULBOX' }],
-  30001: ['神秘暗器', 'i30001', 5, '谁也不知道里面藏着什么。'],
+  30001: ['神秘机关盒', 'i30001', 5, '谁也不知道里面藏着什么。'],
   108030: ['藏宝图', 'i108030', 4, '红叉的地方一定有宝箱。'],
   900004: ['战甲宝匣', 'i900004', 6, '里面是一整套战甲。'],
 };

@@ -21,11 +21,11 @@ const stretch = (hero: number): SourceRow<'PLAYEREXCHANGERESOURCE'> => ({
   rolePos: [roleX, ground],
   deskPos: [roleX + 66, ground],
   deskLayer: 10,
-  hunhuanPos: [roleX + 38, ground - 130],
+  hunhuanPos: [roleX + 38, ground - 83],
   rabbitPos: [roleX - 260, ground],
 });
 
-/** Somebody who offers to swap the hero, in each stretch; the player's own hero stays away. */
+/** The heroes that the player could be instead, each at their own desk. */
 const exchange = (hero: number): SourceRow<'NPCRESOURCE'> => ({
   id: hero,
   name: heroes[hero - 1],
@@ -33,10 +33,10 @@ const exchange = (hero: number): SourceRow<'NPCRESOURCE'> => ({
   extraParams: String(hero),
   spineId: heroFigure(hero),
   mapDezarId: hero,
-  px: 820,
-  py: ground - 40,
+  px: roleX,
+  py: ground,
   layer: 5,
-  modelZoom: 90,
+  modelZoom: 100,
   buttonId: 30101,
 });
 

@@ -12,10 +12,7 @@ const commands: [content: string, title: string, defaultValue?: string][] = [
   ['fight', '测试战斗'],
 ];
 
-const command = (
-  [content, title, defaultValue]: (typeof commands)[number],
-  index: number,
-): SourceRow<'GMCONFIG'> => ({
+const command = ([content, title, defaultValue]: (typeof commands)[number], index: number): SourceRow<'GMCONFIG'> => ({
   id: index + 1,
   content,
   type: '常用',
@@ -54,7 +51,15 @@ export const systemTables: SourceTables = {
   ],
   DIRECTBUYRESOURCE: [
     { id: 1, type: 1, eventId: 1, title: '升级礼包', content: '又变强了，奖励一下自己吧', clientCd: 3600 },
-    { id: 36, type: 1, eventId: 36, values: 1000, title: '双倍开箱', content: '这么多锤子券，不如开双倍', clientCd: 3600 },
+    {
+      id: 36,
+      type: 1,
+      eventId: 36,
+      values: 1000,
+      title: '双倍开箱',
+      content: '这么多锤子券，不如开双倍',
+      clientCd: 3600,
+    },
   ],
   DAILYBENEFITSRESOURCE: [{ id: 1, name: '兔子的礼物', onlineTime: 60, rewardID: 1 }],
 };

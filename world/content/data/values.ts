@@ -26,17 +26,7 @@ const values: Record<number, unknown> = {
   // Opening boxes
   200101: 30_000, // ms until the hero falls asleep
   // "quality_ms_hits": how long the hammer works. 2000 ms make one strike.
-  200102: [
-    '1_2000_1',
-    '2_2000_1',
-    '3_3000_2',
-    '4_3000_2',
-    '5_4000_4',
-    '6_4000_4',
-    '7_5000_5',
-    '8_6000_6',
-    '9_8000_8',
-  ],
+  200102: ['1_2000_1', '2_2000_1', '3_3000_2', '4_3000_2', '5_4000_4', '6_4000_4', '7_5000_5', '8_6000_6', '9_8000_8'],
   200103: 9, // highest quality of that list
   100112: ['2', '5'], // boxes for one request
   100141: ['2', '5', '10'], // and with a privilege card

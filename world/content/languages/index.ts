@@ -9,6 +9,8 @@ export interface Language {
   words: Words;
   /** Speaks where a word is missing; else the Chinese stays. */
   standIn?: Words;
+  /** Languages without a word of their own, which get the same file. */
+  alsoFor?: string[];
 }
 
 /** What the client says before it has this content, it says afterwards too. */
@@ -18,10 +20,8 @@ const builtIn = (code: string): Words =>
 const english = { ...builtIn('en'), ...en };
 
 export const languages: Language[] = [
-  { code: 'en', words: english },
+  { code: 'en', words: english, alsoFor: ['kr', 'jp'] },
   { code: 'zh_tw', words: builtIn('zh_tw') },
   { code: 'vn', words: builtIn('vn'), standIn: english },
   { code: 'td', words: builtIn('td'), standIn: english },
-  { code: 'kr', words: {}, standIn: english },
-  { code: 'jp', words: {}, standIn: english },
 ];

@@ -1,6 +1,6 @@
 import { textFont } from 'com/utils/fonts';
 import { type CSSStyle, HTMLDivElement } from 'engine';
-import { toPadding } from './padding';
+import { toPadding } from './textSettings';
 
 const STYLE_SETTINGS = [
   ...(['bold', 'borderColor', 'italic', 'leading', 'valign', 'fontSize', 'align', 'wordWrap'] as const),

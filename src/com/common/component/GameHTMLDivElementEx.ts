@@ -1,8 +1,8 @@
 import { late } from 'com/f1/late';
-import { type CSSStyle, timer } from 'engine';
+import type { CSSStyle } from 'engine';
 import { GameHTMLExStyle } from './GameHTMLExStyle';
-import { toPadding } from './padding';
-import { passOnSettings, ScrollingText } from './ScrollingText';
+import { ScrollingText } from './ScrollingText';
+import { passOnSettings, toPadding } from './textSettings';
 import { UIHTMLDIVElementEx } from './UIHTMLDIVElementEx';
 
 /** Settings of the element that can move the text. */
@@ -210,10 +210,6 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
     return true;
   }
 
-  protected override setFitting(isOn: boolean) {
-    this._tf.autoChangeFontSize = isOn;
-  }
-
   protected override resetFontSize() {
     const fontSize = this.initFontSize;
     this.setFields({ fontSize });
@@ -224,10 +220,8 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
     if (height > 0 && contextHeight > 0 && this.hasHeight) this._tf.y = (this.height - contextHeight) / 2;
   }
 
-  protected override dressCopy(copy: UIHTMLDIVElementEx) {
-    const { _tf: source } = this;
-    for (const name of GameHTMLDivElementEx.TF_PROPETYARR) Reflect.set(copy, name, source[name]);
-    copy.setSize(source.width, source.height);
+  protected override get copiedSettings(): readonly string[] {
+    return GameHTMLDivElementEx.TF_PROPETYARR;
   }
 
   protected override setCopyText(copy: UIHTMLDIVElementEx, isShown: boolean) {

@@ -1,19 +1,11 @@
 import { playTween } from 'com/utils/toolkit/tweens';
-import { Handler, Image, Rectangle, ScrollBar, Sprite, Tween, timer, UIComponent } from 'engine';
+import { Image, Rectangle, ScrollBar, Tween, timer } from 'engine';
+import { RollingText, type TextField } from './RollingText';
 
-/** What shows the text: a plain or a rich text field. */
-export interface TextField extends Sprite {
-  fontSize: number;
-  wordWrap: boolean;
-  align: string;
-}
-
-export type ScrollType = 'vscroll' | 'hscroll' | 'noscroll';
+type ScrollType = 'vscroll' | 'hscroll' | 'noscroll';
 
 /** Room around scrolling text, so that outlines show whole. */
-const SCROLL_EDGE = 5;
-/** Room beside rolling text. */
-const ROLL_EDGE = 2;
+const EDGE = 5;
 const ARROW_BOB = 5;
 const ARROW_MS = 300;
 
@@ -21,42 +13,17 @@ const ARROW_MS = 300;
  * Base of the label and the rich-text box. By its layout type the text scrolls in a window without visible bars, runs
  * through as a marquee when it is too long, or shrinks its font until it fits.
  */
-export abstract class ScrollingText<Field extends TextField> extends UIComponent {
-  /** How much higher than the text its window is when it rolls or scrolls sideways; half of it lies above. */
-  static HEIGHT_ADD = 20;
-
-  /** Moved against the window's offset, so that the text stays in place. */
-  declare _topBox: Sprite;
-  /** Carries the window. */
-  declare _scrollBox: Sprite;
-  /** What the marquee moves. */
-  declare _content: Sprite;
-  declare _tf: Field;
-  /** Follows the text in the marquee. */
-  declare _tempText: Field | null;
+export abstract class ScrollingText<Field extends TextField> extends RollingText<Field> {
   declare _vScrollBar: ScrollBar | null;
   declare _hScrollBar: ScrollBar | null;
   declare _vScrollImg: Image | null;
   declare _hScrollImg: Image | null;
 
   declare protected _layoutType: string;
-  declare protected _scrollType: ScrollType | null;
-  declare protected _autoRoll: boolean;
-  declare protected _autoRollGap: number;
-  declare protected _autoRollSpeed: number;
-  declare protected _noCoverRoll: boolean;
-  declare protected _showOver: boolean;
-  declare protected _autoGoTop: boolean;
-  declare protected _autoChangeFontSize: boolean;
+  declare private _scrollType: ScrollType | null;
+  declare private _autoGoTop: boolean;
+  declare private _autoChangeFontSize: boolean;
 
-  protected abstract makeField(): Field;
-  /** Size of the laid-out text. */
-  protected abstract get contentWidth(): number;
-  protected abstract get contentHeight(): number;
-  /** Whether the marquee has to run. */
-  protected abstract get isTooLong(): boolean;
-  /** How long left-aligned text rests before each pass of the marquee. */
-  protected abstract get restTime(): number;
   /** Step of the scroll bars as a share of the widget's size. */
   protected abstract get scrollShare(): number;
   /** Whether the text stays scrolled when the window is laid out again. */
@@ -65,35 +32,17 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   protected abstract resetFontSize(): void;
   /** Puts the text field of a fitted text around the widget's middle. */
   protected abstract centreField(): void;
-  /** Makes the marquee's copy look like the text field. */
-  protected abstract dressCopy(copy: Field): void;
-  protected abstract setCopyText(copy: Field, isShown: boolean): void;
-  protected abstract setFitting(isOn: boolean): void;
 
   protected override initFields() {
     super.initFields();
-    this._tempText = null;
     this._vScrollBar = null;
     this._hScrollBar = null;
     this._vScrollImg = null;
     this._hScrollImg = null;
     this._layoutType = '';
     this._scrollType = null;
-    this._autoRoll = false;
-    this._autoRollGap = 10;
-    this._autoRollSpeed = 50;
-    this._noCoverRoll = false;
-    this._showOver = true;
     this._autoGoTop = false;
     this._autoChangeFontSize = false;
-  }
-
-  protected override createChildren() {
-    this._topBox = this.addChild(new Sprite());
-    this._scrollBox = this._topBox.addChild(new Sprite());
-    this._content = this._scrollBox.addChild(new Sprite());
-    this._tf = this._content.addChild(this.makeField());
-    this._tf.on('resize', this, this.sizeChanged);
   }
 
   /** "1HScroll", "2VScroll", "3HorseLamp" (marquee), "4AutoWH" (fitting); any other text for none of them. */
@@ -129,53 +78,6 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     this.startScroll();
   }
 
-  /** The marquee. */
-  get autoRoll(): boolean {
-    return this._autoRoll;
-  }
-
-  set autoRoll(value: boolean) {
-    if (value === this._autoRoll) return;
-    this._autoRoll = value;
-    if (value) this.startMarquee();
-    else {
-      this.stopMoving();
-      this._tempText?.destroy();
-      this._tempText = null;
-      this.dropWindow();
-    }
-  }
-
-  /** Pixels between the text and the copy that follows it. */
-  get autoRollGap(): number {
-    return this._autoRollGap;
-  }
-
-  set autoRollGap(value: number) {
-    if (value === this._autoRollGap) return;
-    this._autoRollGap = value;
-    this.startMarquee();
-  }
-
-  /** Milliseconds that the marquee takes for a pixel. */
-  get autoRollSpeed(): number {
-    return this._autoRollSpeed;
-  }
-
-  set autoRollSpeed(value: number) {
-    this._autoRollSpeed = value;
-  }
-
-  /** Changes let the running pass of the marquee finish. */
-  set noCoverRoll(value: boolean) {
-    this._noCoverRoll = value;
-  }
-
-  /** The window may be higher than the widget. */
-  set showOver(value: boolean) {
-    this._showOver = value;
-  }
-
   /** Shrinks the widget to its text. */
   set autoGoTop(value: boolean) {
     if (value === this._autoGoTop) return;
@@ -191,7 +93,7 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   set autoChangeFontSize(value: boolean) {
     if (value === this._autoChangeFontSize) return;
     this._autoChangeFontSize = value;
-    this.setFitting(value);
+    this._tf.autoChangeFontSize = value;
     this.callLaterChange();
   }
 
@@ -211,6 +113,7 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   }
 
   scrollTo(x = 0, y = 0) {
+    timer.runCallLater(this, this.changeScroll);
     if (this._vScrollBar) this._vScrollBar.value = y;
     if (this._hScrollBar) this._hScrollBar.value = x;
   }
@@ -224,31 +127,23 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     this.startShrinking();
   }
 
-  override destroy(destroyChildren = true) {
-    if (this.destroyed) return;
-    this.stopMoving();
-    timer.clearAll(this);
-    super.destroy(destroyChildren);
-  }
-
   /** Lays out the scrolling window, its bar and its arrow. */
   protected changeScroll() {
     const { width, height, contentWidth, contentHeight } = this;
     const wide = width || contentWidth;
     const high = height || contentHeight;
     if (this._vScrollBar) {
-      this.openWindow(0, wide, high + SCROLL_EDGE);
+      this.openWindow(0, wide, high + EDGE);
       this.arrangeBar(this._vScrollBar, height, contentHeight);
-      this.placeDownArrow();
     } else if (this._hScrollBar) {
-      const { HEIGHT_ADD } = ScrollingText;
+      const { HEIGHT_ADD } = RollingText;
       const shown = this._showOver ? Math.max(height, this._tf.fontSize) : high;
-      this.openWindow(-HEIGHT_ADD / 2, wide, shown + HEIGHT_ADD + SCROLL_EDGE);
+      this.openWindow(-HEIGHT_ADD / 2, wide, shown + HEIGHT_ADD + EDGE);
       this.arrangeBar(this._hScrollBar, width, contentWidth);
-      this.placeRightArrow();
     } else return;
     // The whole text takes the drags, wherever it is scrolled to.
-    this._scrollBox.setSize(Math.max(wide, contentWidth) + SCROLL_EDGE, Math.max(high, contentHeight) + SCROLL_EDGE);
+    this._scrollBox.setSize(Math.max(wide, contentWidth) + EDGE, Math.max(high, contentHeight) + EDGE);
+    this.placeArrow();
     this.onScrollBarChange();
   }
 
@@ -268,93 +163,16 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     this._vScrollBar?.onManualMouseDown(false);
   }
 
-  /** Starts, restarts or ends the marquee, as text and sizes now ask for. */
-  protected changeAutoRoll() {
-    this.stopMoving();
-    if (!this._autoRoll) return;
-    const { width, height, contentWidth, contentHeight } = this;
-    const { HEIGHT_ADD } = ScrollingText;
-    const high = this._showOver ? Math.max(height, contentHeight) : height || contentHeight;
-    const wide = (width || contentWidth) + 2 * ROLL_EDGE;
-    this._scrollBox.scrollRect = new Rectangle(-ROLL_EDGE, -HEIGHT_ADD / 2, wide, high + HEIGHT_ADD);
-    this._topBox.pos(-ROLL_EDGE, -HEIGHT_ADD / 2);
-    if (this.isTooLong) {
-      this._tempText ??= this._content.addChild(this.makeField());
-      this.dressCopy(this._tempText);
-      this.setCopyText(this._tempText, true);
-      this._tempText.x = this._tf.x + this.rollLength;
-      this.startRoll();
-    } else {
-      this._content.x = 0;
-      if (this._tempText) this.setCopyText(this._tempText, false);
-    }
-  }
-
-  /** Hidden text rests; it starts again when it is shown. */
-  protected startRoll() {
-    if (!this.isOnStage) return;
-    if (!this._noCoverRoll) this.delayTwoSecond();
-    else if (this._content.x > -this.rollLength) this.rollOn(this.rollAgain);
-    else this.rollAgain();
-  }
-
-  protected delayTwoSecond() {
-    this._content.x = 0;
-    if (this._tf.align === 'center' || this._tf.align === 'right') this.rollAgain();
-    else timer.once(this.restTime, this, this.rollAgain);
-  }
-
-  protected rollAgain() {
-    Tween.clearAll(this._content);
-    this._content.x = 0;
-    this.rollOn(this.delayTwoSecond);
-  }
-
-  /** Runs when the text leaves the stage. */
-  protected rest() {
-    this.stopMoving();
-    this._content.x = 0;
-  }
-
-  protected stopMoving() {
-    Tween.clearAll(this._content);
-    timer.clear(this, this.rollAgain);
-  }
-
   protected changeAutoGoTop() {
     const { contentWidth, contentHeight } = this;
     if (contentHeight > 0 && contentHeight < this.height) this.height = contentHeight;
     if (contentWidth > 0 && contentWidth < this.width) this.width = contentWidth;
   }
 
-  /** Gives a setting to the text field and to the marquee's copy. */
-  protected setFields(settings: Partial<Field>) {
-    Object.assign(this._tf, settings);
-    if (this._tempText) Object.assign(this._tempText, settings);
-  }
-
-  /** From the start of the text to that of its copy. */
-  private get rollLength(): number {
-    return this.contentWidth + this._autoRollGap;
-  }
-
-  /** Moves on until the copy stands where the text began. */
-  private rollOn(next: () => void) {
-    const x = -this.rollLength;
-    const time = (this._content.x - x) * this._autoRollSpeed;
-    Tween.to(this._content, { x }, time, null, Handler.create(this, next));
-  }
-
   private startScroll() {
-    if (this._scrollType !== 'vscroll' && this._scrollType !== 'hscroll') return;
-    this.wrap(this._scrollType === 'vscroll');
+    if (!this._vScrollBar && !this._hScrollBar) return;
+    this.wrap(this._vScrollBar !== null);
     timer.callLater(this, this.changeScroll);
-  }
-
-  private startMarquee() {
-    if (!this._autoRoll) return;
-    this.wrap(false);
-    timer.callLater(this, this.changeAutoRoll);
   }
 
   private startShrinking() {
@@ -363,21 +181,10 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     timer.callLater(this, this.changeAutoGoTop);
   }
 
-  private wrap(wordWrap: boolean) {
-    this.setFields({ wordWrap } as Partial<Field>);
-  }
-
-  private dropWindow() {
-    this._scrollBox.scrollRect = null;
-    this._scrollBox.setSize(0, 0);
-    this._topBox.pos(0, 0);
-    this._content.pos(0, 0);
-  }
-
   private openWindow(y: number, width: number, height: number) {
-    this._scrollBox.scrollRect = new Rectangle(0, y, width + SCROLL_EDGE, height);
-    this._topBox.pos(-SCROLL_EDGE, y - SCROLL_EDGE);
-    this._content.pos(SCROLL_EDGE, SCROLL_EDGE);
+    this._scrollBox.scrollRect = new Rectangle(0, y, width + EDGE, height);
+    this._topBox.pos(-EDGE, y - EDGE);
+    this._content.pos(EDGE, EDGE);
   }
 
   /** The bar draws nothing; drags on the text move it. */
@@ -404,36 +211,14 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     return arrow;
   }
 
+  /** The down arrow bobs at the bottom, the right one stands at the right edge. */
   private placeArrow() {
-    if (this._vScrollImg) this.placeDownArrow();
-    if (this._hScrollImg) this.placeRightArrow();
-  }
-
-  private placeDownArrow() {
-    const arrow = this._vScrollImg!;
-    const y = this.height - arrow.height;
-    arrow.x = (this.width - arrow.width) / 2;
-    playTween(arrow, { y }, { y: y + ARROW_BOB }, ARROW_MS, -1);
-  }
-
-  private placeRightArrow() {
-    const arrow = this._hScrollImg!;
-    arrow.pos(this.width - arrow.width, (this.height - arrow.height) / 2);
-  }
-}
-
-/** Makes settings of the text field settings of the widget. Those in `moving` can move the text. */
-export function passOnSettings(Class: { prototype: object }, moving: readonly string[], looks: readonly string[]) {
-  for (const name of [...moving, ...looks]) {
-    Object.defineProperty(Class.prototype, name, {
-      get() {
-        return this._tf[name];
-      },
-      set(value: unknown) {
-        if (value === this._tf[name]) return;
-        this.setFields({ [name]: value });
-        if (moving.includes(name)) this.callLaterChange();
-      },
-    });
+    const { width, height, _vScrollImg: down, _hScrollImg: right } = this;
+    right?.pos(width - right.width, (height - right.height) / 2);
+    if (!down) return;
+    const y = height - down.height;
+    down.x = (width - down.width) / 2;
+    if (this._vScrollBar!.max > 0) playTween(down, { y }, { y: y + ARROW_BOB }, ARROW_MS, -1);
+    else Tween.clearAll(down);
   }
 }

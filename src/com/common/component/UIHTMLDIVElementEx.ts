@@ -92,8 +92,7 @@ export class UIHTMLDIVElementEx extends GameHTMLDivElement {
   newEvalTextSize(): boolean {
     const { lineWidth, _initHeight, contextWidth, contextHeight } = this;
     const { fontSize } = this.style;
-    const isTooLarge =
-      (lineWidth > 0 && lineWidth < contextWidth) || (_initHeight > 0 && _initHeight < contextHeight);
+    const isTooLarge = (lineWidth > 0 && lineWidth < contextWidth) || (_initHeight > 0 && _initHeight < contextHeight);
     if (!this._autoChangeFontSize || fontSize <= UIHTMLDIVElementEx.MINFONTSIZE || !isTooLarge) return true;
     this.style.fontSize = fontSize - 1;
     this.onChanged();

@@ -1,7 +1,7 @@
 import { Params } from 'app';
 import { Browser, Label, Text, timer } from 'engine';
-import { toPadding } from './padding';
-import { passOnSettings, ScrollingText } from './ScrollingText';
+import { ScrollingText } from './ScrollingText';
+import { passOnSettings, toPadding } from './textSettings';
 import { UITextEx } from './UITextEx';
 
 /** Settings of the text field that can move the text. */
@@ -11,8 +11,7 @@ const LOOK_SETTINGS = [
   ...(['color', 'bgColor', 'borderColor', 'stroke', 'strokeColor', 'underline', 'underlineColor'] as const),
 ];
 
-export interface UILabelEx
-  extends Pick<Text, (typeof LAYOUT_SETTINGS)[number] | (typeof LOOK_SETTINGS)[number]> {}
+export interface UILabelEx extends Pick<Text, (typeof LAYOUT_SETTINGS)[number] | (typeof LOOK_SETTINGS)[number]> {}
 
 /** The width of a full-width colon, about: captions that end in one stand further right than values. */
 const COLON_SHIFT = 9;
@@ -203,10 +202,6 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     return false;
   }
 
-  protected override setFitting(isOn: boolean) {
-    this._tf.autoChangeFontSize = isOn;
-  }
-
   protected override resetFontSize() {
     this._tf.resetFontSize();
     this._tempText?.resetFontSize();
@@ -216,10 +211,8 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     if (this.hasHeight) this._tf.y = (this.height - this._tf.height) / 2;
   }
 
-  protected override dressCopy(copy: UITextEx) {
-    const { _tf: source } = this;
-    for (const name of UILabelEx.TF_PROPETYARR) Reflect.set(copy, name, source[name]);
-    copy.setSize(source.width, source.height);
+  protected override get copiedSettings(): readonly string[] {
+    return UILabelEx.TF_PROPETYARR;
   }
 
   protected override setCopyText(copy: UITextEx, isShown: boolean) {

@@ -1,14 +1,15 @@
 import {
+  addressFrom,
   CSSStyle,
   HTMLChar,
   isMarkupElement,
   type LayoutEntry,
   type MarkupElement,
+  type Node,
   markupDocument,
   Sprite,
   type StyleOwner,
   type UIComponent,
-  URL,
 } from 'engine';
 
 /** Gives a widget what it needs to stand in rich text: it joins the line of its parent as one box. */
@@ -86,7 +87,11 @@ export function inlineElement<Base extends new (...args: any[]) => UIComponent>(
     }
 
     formatURL(url: string): string {
-      return this.URI ? URL.formatRelativePath(this.URI + url) : url;
+      return addressFrom(this.URI, url);
+    }
+
+    appendChild(child: Node) {
+      this.addChild(child);
     }
 
     _addToLayout(list: LayoutEntry[]) {

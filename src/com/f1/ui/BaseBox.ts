@@ -1,6 +1,6 @@
 import { Params } from 'app';
 import { late } from 'com/f1/late';
-import { globalBus } from 'com/game/common/data/globalBus';
+import { gameBus } from 'com/game/common/data/gameBus';
 import { BoxEvent } from 'com/game/f1/events/BoxEvent';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
@@ -339,7 +339,7 @@ export class BaseBox extends PanelServices {
   private tellOpened() {
     if (this.hasOpenAnimation) timer.callLater(this, this.playOpenAnimation);
     this.event('box_show', new BoxEvent('box_show', this, this));
-    globalBus.event('panel_show', this);
+    gameBus.event('panel_show', this);
     if (this.isNeedBackPressedClose) {
       backKeyController()?.registerCloseFunction(this, Handler.create(this, this._closeHandler, null, false));
     }
@@ -377,7 +377,7 @@ export class BaseBox extends PanelServices {
     this.onClose();
     this.onCloseFromType(type);
     this.event('box_hide', new BoxEvent('box_hide', this, this));
-    globalBus.event('PANEL_CLOSE', this);
+    gameBus.event('PANEL_CLOSE', this);
   }
 
   /** Closes a panel that has not shown yet: no hooks, no events. */

@@ -18,6 +18,8 @@ it('finds each part in the first frame that has it, and hides the other kind of 
   Chrome.zkSetTitle(panel, '');
   expect([titleImg.visible, titleImg.skin, titleLabel.visible]).toEqual([true, '', true]);
   expect([Chrome.getCloseButton(panel), Chrome.getReturnButton(panel)]).toEqual([btnClose, null]);
+  Chrome.zkSetTitle(panelOf({ win: frame({ titleLabel }) }), '');
+  expect(titleLabel.visible).toBe(true);
 });
 
 it.each([

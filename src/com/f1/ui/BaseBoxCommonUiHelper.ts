@@ -24,15 +24,9 @@ interface Frame extends Node {
 
 /** Titles, buttons and backgrounds of the window frame that a panel's layout holds. */
 export class BaseBoxCommonUiHelper {
-  /** Frames before the one with a label show no picture instead. */
   static setTitle(panel: Node, text: string) {
-    for (const { titleLabel, titleImg } of framesOf(panel)) {
-      if (titleLabel) {
-        titleLabel.text = text;
-        return;
-      }
-      if (titleImg) titleImg.visible = false;
-    }
+    const label = titlePart(panel, 'titleLabel', 'titleImg');
+    if (label) label.text = text;
   }
 
   static setAlertTitle(panel: Node, text: string) {
@@ -146,16 +140,25 @@ export class BaseBoxCommonUiHelper {
   }
 }
 
-/** The title picture of the first frame that has one; frames before it lose their title text. */
 function showTitlePicture(panel: Node): Image | null {
-  for (const { titleLabel, titleImg } of framesOf(panel)) {
-    if (titleImg) {
-      titleImg.visible = true;
-      return titleImg;
-    }
-    if (titleLabel) titleLabel.visible = false;
+  const image = titlePart(panel, 'titleImg', 'titleLabel');
+  if (image) image.visible = true;
+  return image;
+}
+
+/** The title of one kind in the first frame that has it. Frames before that one lose their title of the other kind. */
+function titlePart<Kind extends 'titleLabel' | 'titleImg'>(
+  panel: Node,
+  kind: Kind,
+  other: 'titleLabel' | 'titleImg',
+): NonNullable<Frame[Kind]> | null {
+  const frames = framesOf(panel);
+  const at = frames.findIndex((frame) => frame[kind]);
+  for (const frame of frames.slice(0, Math.max(at, 0))) {
+    const hidden = frame[other];
+    if (hidden) hidden.visible = false;
   }
-  return null;
+  return frames[at]?.[kind] ?? null;
 }
 
 function framesOf(panel: Node): Frame[] {

@@ -1,22 +1,16 @@
-import { App, Params, page } from 'app';
+import { App, page } from 'app';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { SubLoadingView } from 'com/game/mapLoading/SubLoadingView';
-import { Browser, ClassUtils, faults, Handler, single } from 'engine';
+import { ClassUtils, faults, Handler, single } from 'engine';
+import { loadPackages, packageHost } from './modulePackages';
 
 const SCREENS = 'sub';
-
-/** The part of a mini-game host that fetches packages of the game. */
-interface PackageHost {
-  loadSubpackage(options: { name: string; success: () => void; fail: () => void }): void;
-}
+const FAILURES = ['load subpack module fail', 'load subpack1 module fail'] as const;
 
 interface ModulePage {
   /** The feature screens come as packages of the mini-game. */
   wxzip?: boolean;
   sub?: { Sub?: { init(): void } };
-  wx?: PackageHost;
-  my?: PackageHost;
-  tt?: PackageHost;
 }
 
 const modulePage = globalThis as ModulePage;
@@ -106,7 +100,7 @@ export class ModuleUtil {
     ModuleUtil.isLoading = true;
     const finish = () => this.loadFinish(root);
     const host = packageHost();
-    if (modulePage.wxzip && host) loadPackages(host, finish);
+    if (modulePage.wxzip && host) loadPackages(host, FAILURES, finish);
     else loadScripts(page.h5moduleUrl ? [page.h5moduleUrl] : [], finish);
   }
 
@@ -141,27 +135,4 @@ function loadScripts(urls: readonly string[], finish: () => void, loaded = 0) {
     loadScripts(urls, finish, loaded + 1);
   };
   App.loadScript(url, next, url.slice(url.lastIndexOf('/') + 1), 0, 3);
-}
-
-function packageHost(): PackageHost | undefined {
-  if (Browser.onMiniGame) return modulePage.wx;
-  if (Browser.onAlipayMiniGame) return modulePage.my;
-  return Browser.ttMiniGame ? modulePage.tt : undefined;
-}
-
-function loadPackages(host: PackageHost, finish: () => void) {
-  const { jsPath } = Params;
-  const load = (name: string, reason: string, success: () => void) => {
-    const fail = () => {
-      console.error(`加载加载分包${name}失败`);
-      App.refresh(reason);
-    };
-    host.loadSubpackage({ name: name + jsPath, success, fail });
-  };
-  const run = () => {
-    page.require?.(`../module${jsPath}/subpackModule.js`);
-    page.require?.(`../module1${jsPath}/module.js`);
-    finish();
-  };
-  load('module', 'load subpack module fail', () => load('module1', 'load subpack1 module fail', run));
 }

@@ -1,6 +1,6 @@
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
-import { Handler, Image, loader, Sprite, View, type ViewDescription } from 'engine';
+import { ClassUtils, Handler, Image, loader, Sprite, View, type ViewDescription } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
 import { testScene } from './testScene';
@@ -246,6 +246,17 @@ it('names a part of an open panel by its path', () => {
   expect(BaseBox.getChildByPath(panel, 'var=icon')).toBe(panel.icon);
   for (const path of ['', '0/5', '0/x', '-1']) expect(BaseBox.getChildByPath(panel, path)).toBeNull();
   expect(BaseBox.calcPath(new Sprite())).toBe('');
+});
+
+it('tells developers its class name', () => {
+  ClassUtils.register('com.test.BattleScorePanel', Panel);
+  BaseBox.isShowUI = true;
+  const panel = new Panel();
+  panel.open();
+  BaseBox.isShowUI = false;
+  expect(panel.getChildByName('nametxt')).toMatchObject({ text: 'BattleScorePanel', width: 240 });
+  panel.showUIName(false);
+  expect(panel.getChildByName('nametxt')).toBeNull();
 });
 
 it('closes on clicks beside it when it has no mask', () => {

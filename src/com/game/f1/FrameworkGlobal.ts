@@ -37,6 +37,7 @@ export class FrameworkGlobal {
   static main_scene = null as unknown as BaseScene;
   static popmanager = null as unknown as PopManager;
   static ui_scene: any = null;
+  static readonly stage: Stage | null = null;
 
   static mainConnecter: Connecter | null = null;
   static messagePool: IMessagePool | null = null;
@@ -88,7 +89,6 @@ export class FrameworkGlobal {
   /** Colour matrix that takes the colours out. */
   static readonly mat = [...GREY, ...GREY, ...GREY, 0, 0, 0, 1, 0];
 
-  private static _stage: Stage | null = null;
   private static _isTestLow = false;
   private static _effectPngQuality = '';
   private static _skillPngQuality = '';
@@ -96,14 +96,11 @@ export class FrameworkGlobal {
   private static _flashvars: Record<string, any> | null = null;
   private static hiddenSkillEffects: string | null = null;
 
-  static get stage(): Stage | null {
-    return FrameworkGlobal._stage;
-  }
   static get stageW(): number {
-    return FrameworkGlobal._stage?.width ?? 0;
+    return FrameworkGlobal.stage?.width ?? 0;
   }
   static get stageH(): number {
-    return FrameworkGlobal._stage?.height ?? 0;
+    return FrameworkGlobal.stage?.height ?? 0;
   }
 
   static set isTestLow(value: boolean) {

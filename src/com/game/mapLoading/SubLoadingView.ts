@@ -29,6 +29,8 @@ export class SubLoadingView extends SubLoadingViewUI {
 
   override onOpen() {
     this.boxMask.alpha = 0.1;
+    this.boxMask.mouseEnabled = true;
+    this.boxMask.mouseThrough = false;
     this.drawMask();
     stage.on('resize', this, this.drawMask);
     timer.loop(2, this, this.turn);
@@ -49,11 +51,12 @@ export class SubLoadingView extends SubLoadingViewUI {
 
   /** Reaches the edges of every screen. */
   private drawMask() {
+    const { boxMask } = this;
     const width = FrameworkGlobal.RIGHT_WIDTH2;
     const height = FrameworkGlobal.RIGHT_HEIGHT + 300;
-    const { graphics } = this.boxMask;
-    graphics.clear();
-    graphics.drawRect(0, 0, (width * 4) / 3, (height * 4) / 3, '#000000');
-    this.boxMask.pos((this.width - width) / 2, (this.height - height) / 2);
+    boxMask.setSize((width * 4) / 3, (height * 4) / 3);
+    boxMask.pos((this.width - width) / 2, (this.height - height) / 2);
+    boxMask.graphics.clear();
+    boxMask.graphics.drawRect(0, 0, boxMask.width, boxMask.height, '#000000');
   }
 }

@@ -9,7 +9,17 @@ export class UserObj {
   }
 
   readonly playerInfo = new PlayerInfo();
+  /** Every player that this page has been logged in as. */
+  playerIds: long[] = [];
+  serverName = '';
+  /** Name of the platform that the account comes from. */
+  plat = '';
   private _serverId = 0;
+
+  /** When the account was made, in seconds. */
+  get createAccountSecondStr(): string {
+    return pending('UserObj.createAccountSecondStr') ?? '0';
+  }
 
   /** The server that the player is on; until the login tells it, the one he chose. */
   get serverId(): number {

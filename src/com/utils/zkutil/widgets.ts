@@ -1,3 +1,4 @@
+import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { LangType } from 'com/lan/LangType';
 import { textFont } from 'com/utils/fonts';
@@ -35,7 +36,7 @@ export function trySetHtml(field: { innerHTML: string }, markup: string): boolea
 }
 
 /** Keeps a label on one line unless that is wider than the greatest width. */
-export function setLabelTextWithWidth(label: Label, text: string, mostWidth: number) {
+export function setLabelTextWithWidth(label: Label | UILabelEx, text: string, mostWidth: number) {
   label.wordWrap = false;
   label.width = undefined;
   label.text = text;
@@ -105,8 +106,8 @@ function pictureOf(quality: number): number {
 
 /** Shows the server a player came from below his server; without one the name stands in the middle. */
 export function checkAndCenterServerName(
-  nameLabel: Label,
-  originLabel: Label,
+  nameLabel: Label | UILabelEx,
+  originLabel: Label | UILabelEx,
   name: string,
   originName: string | null | undefined,
   upperY: number,

@@ -4,9 +4,9 @@ import { Texture } from '../../res/Texture';
 import { ports } from '../port';
 import { pictureOf } from './pictures';
 
-const SHEET_SIZE = 2048;
+const SHEET_SIZE = 1024;
 /** Past this many the glyphs start afresh; a sheet goes when no text on the screen uses it any more. */
-const MAX_SHEETS = 4;
+const MAX_SHEETS = 12;
 /** Keeps neighbours from showing when glyphs are drawn between pixels. */
 const GAP = 1;
 
@@ -61,15 +61,17 @@ export class GlyphSheets {
   private sheetFor(width: number, height: number): Sheet {
     const sheet = this.sheets.at(-1);
     if (sheet) {
-      if (sheet.x + width > SHEET_SIZE) {
+      if (sheet.x + width > sheet.bitmap.width) {
         sheet.x = 0;
         sheet.y += sheet.rowHeight;
         sheet.rowHeight = 0;
       }
-      if (sheet.y + height <= SHEET_SIZE) return sheet;
+      if (sheet.x + width <= sheet.bitmap.width && sheet.y + height <= sheet.bitmap.height) return sheet;
     }
     if (this.sheets.length >= MAX_SHEETS) this.reset();
-    const canvas = Object.assign(document.createElement('canvas'), { width: SHEET_SIZE, height: SHEET_SIZE });
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.max(SHEET_SIZE, width);
+    canvas.height = Math.max(SHEET_SIZE, height);
     const pen = canvas.getContext('2d', { willReadFrequently: true })!;
     const made = { bitmap: new Bitmap(canvas), pen, x: 0, y: 0, rowHeight: 0 };
     this.sheets.push(made);

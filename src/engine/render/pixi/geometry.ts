@@ -15,6 +15,7 @@ export interface Run {
   positions: number[];
   /** Places in the picture, from 0 to 1. */
   uvs: number[];
+  /** Runs with the same list can take each other's place in a batch. */
   indices: number[];
   indexCount: number;
   /** Blue, green, red. */

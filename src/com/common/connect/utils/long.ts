@@ -10,25 +10,25 @@ export class long extends Binary64 {
   static readonly ZERO = new long(0, 0);
   static readonly ONE = new long(1, 0);
   /** -1 */
-  static readonly SIGN = new long(0xffffffff, 0xffffffff);
+  static readonly SIGN = new long(-1, -1);
   /** -128: all bits but the lowest seven. */
-  static readonly MARK = new long(0xffffff80, 0xffffffff);
+  static readonly MARK = new long(-128, -1);
 
   /** Decimal texts of large values, by high half and low half. */
   private static dic = new Map<number, Map<number, string>>();
   private static texts = 0;
 
   static create(low = 0, high = 0): long {
-    low |= 0;
-    high |= 0;
-    if (high === 0) {
-      if (low === 0) return long.ZERO;
-      if (low === 1) return long.ONE;
-    } else if (high === -1) {
-      if (low === -1) return long.SIGN;
-      if (low === -128) return long.MARK;
+    const lowBits = low | 0;
+    const highBits = high | 0;
+    if (highBits === 0) {
+      if (lowBits === 0) return long.ZERO;
+      if (lowBits === 1) return long.ONE;
+    } else if (highBits === -1) {
+      if (lowBits === -1) return long.SIGN;
+      if (lowBits === -128) return long.MARK;
     }
-    return new long(low, high);
+    return new long(lowBits, highBits);
   }
 
   static fromNumber(value: number): long {

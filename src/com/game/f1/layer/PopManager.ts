@@ -77,7 +77,8 @@ export class PopManager extends EventDispatcher {
     blurPanelContent.name = 'BlurMask';
     blurPanelContent.mouseEnabled = false;
     blurPanelContent.mouseThrough = true;
-    if (Browser.native) blurPanelContent.cacheAs = 'bitmap';
+    // The picture stands still, so it is blurred once.
+    blurPanelContent.cacheAs = 'bitmap';
   }
 
   /** The one that the game start made, or a new one before that. */
@@ -172,7 +173,7 @@ export class PopManager extends EventDispatcher {
       this.layUnder(this.popMask, panel);
       this.popMask.alpha = panel.maskAlpha;
     }
-    if (panel?.isBlur) this.layUnder(this.blurPanelContent, panel);
+    if (panel?.isBlur) this.layUnder(this.blurPanelContent, panel.isNeedMask ? this.popMask : panel);
   }
   showPopMask() {
     this.popMask.mouseEnabled = true;

@@ -5,6 +5,10 @@ export class SettingControl {
     return single(SettingControl);
   }
 
+  /** Takes picture quality and frame rate as the player has chosen them. */
+  initSetting(): void {
+    return pending('SettingControl.initSetting');
+  }
   get isHighQuality(): boolean {
     return pending('SettingControl.isHighQuality') ?? false;
   }

@@ -13,4 +13,10 @@ export class TreasureBoxControl {
   get isAutoOpen(): boolean {
     return pending('TreasureBoxControl.isAutoOpen') ?? false;
   }
+  startAutoOpenBox(): void {
+    return pending('TreasureBoxControl.startAutoOpenBox');
+  }
+  stopAutoOpenBox(_isNoticeShown = true): void {
+    return pending('TreasureBoxControl.stopAutoOpenBox');
+  }
 }

@@ -1,0 +1,59 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { CommonControl, UIManager } from 'com';
+import { testScene } from 'com/f1/ui/testScene';
+import { ClassUtils, Event, type Label, type Node } from 'engine';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { FeatureScreen } from './FeatureScreen';
+import * as sub from './index';
+import { screenMembers } from './members';
+
+const src = new URL('../src/', import.meta.url);
+
+beforeEach(() => {
+  testScene.start();
+  Object.assign(globalThis, { sub });
+  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+});
+afterEach(() => {
+  testScene.end();
+  vi.restoreAllMocks();
+});
+
+it('has every screen and member that the game names', () => {
+  const files = readdirSync(src, { recursive: true, encoding: 'utf8' }).filter((name) => /(?<!\.test)\.ts$/.test(name));
+  const code = files.map((name) => readFileSync(new URL(name, src), 'utf8')).join('\n');
+  const screens = [...code.matchAll(/['"`](sub(?:\.\w+)+\.[A-Z]\w+)['"`]/g)].map((match) => match[1]);
+  const calls = /(?:openModuleByName|upModuleData|upModuleDataOrOpen)\(\s*[^,()]+,\s*'(\w+)'/g;
+  const members = [...code.matchAll(calls)].map((match) => match[1]);
+  expect(screens.filter((name) => !ClassUtils.getClass(name))).toEqual([]);
+  expect(members.filter((name) => !screenMembers.includes(name))).toEqual([]);
+});
+
+it('shows how a screen was opened and what it was given', () => {
+  const name = 'sub.mall.view.MallMainPanel';
+  UIManager.ins.openModuleByName(name, '', { tab: 3, items: [1, 2], open() {} });
+  UIManager.ins.upModuleData(name, 'selectShop', 5);
+  const screen = UIManager.ins.getModuleByName(name) as FeatureScreen;
+  const texts = (screen.news.content._children as Label[]).map((label) => label.text);
+  expect(texts.slice(2)).toEqual(['打开参数', '{ tab: 3, items: [1, 2] }', 'selectShop', '5']);
+  expect(screen.win.titleLabel.text).toBe('Mall Main');
+  screen.win.closeBtn.event('click', new Event('click'));
+  expect(screen.isOpen).toBe(false);
+});
+
+it('remembers that the player has seen a comic', () => {
+  const saveComic = vi.spyOn(CommonControl.ins, 'saveComic');
+  UIManager.ins.openModuleByName('sub.comic.view.ComicMainPanel', '', 31001);
+  UIManager.ins.closeModuleByName('sub.comic.view.ComicMainPanel');
+  expect(saveComic).toHaveBeenCalledWith(31001);
+});
+
+it('keeps hints inside the screen', () => {
+  const panel = ClassUtils.create('sub.tip.TipPanel');
+  panel.open();
+  const hint = ClassUtils.create('sub.tip.CommonTipView');
+  hint.SetData(['Gold', '', 'Buys things']);
+  panel.AddTipView(hint, { x: 5000, y: -20 });
+  expect((hint as Node).childCount).toBe(2);
+  expect([hint.x, hint.y]).toEqual([576 - hint.width, 0]);
+});

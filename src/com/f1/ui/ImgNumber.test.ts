@@ -1,0 +1,83 @@
+import { testStage } from 'com/common/component/testStage';
+import { late } from 'com/f1/late';
+import { Bitmap, Handler, Image, Loader, type Sprite, stage, Texture } from 'engine';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { ImgNumber } from './ImgNumber';
+
+const glyphs = ['0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '100', 'dec', 'plus', 'wan'];
+const names = ['comm/num_gold', 'skins/level'].flatMap((font) => glyphs.map((glyph) => `${font}_${glyph}.png`));
+
+beforeEach(testStage.start);
+beforeAll(() => {
+  late.Lan = { getLan: (id: number) => (id === 10004 ? '万' : `text ${id}`) } as unknown as typeof late.Lan;
+  for (const name of names) Loader.cacheRes(name, new Texture(new Bitmap(null, 20, 30)));
+});
+
+const shown = (parent: Sprite) => parent._children.map((child) => child as Image);
+const fontsOf = (number: ImgNumber) => shown(number).map(({ skin }) => skin.replace(/.*_(.*)\.png/, '$1'));
+
+it.each([
+  ['left', [0, 17]],
+  ['right', [-17, 0]],
+])('aligned %s, reads from left to right', (align, places) => {
+  const number = new ImgNumber();
+  number.align = align;
+  number.setNumber(12, 'gold', -3);
+  expect(shown(number).map(({ skin }) => skin)).toEqual(['comm/num_gold_1.png', 'comm/num_gold_2.png']);
+  expect(shown(number).map(({ x }) => x)).toEqual(places);
+  expect([number.width, number._w, number._h]).toEqual([37, 37, 30]);
+});
+
+it('has pictures for signs and unit words, of the sizes given', () => {
+  const number = new ImgNumber();
+  number.height = 50;
+  number.setNumber('-5%万', 'skins/level', 0, false, '', false, 0, 40);
+  expect([fontsOf(number), shown(number)[0].y]).toEqual([['dec', '5', '100', 'wan'], 10]);
+  number.whMap = { 1: { width: 8, height: 9 }, 2: { width: 10, height: 9 } };
+  number.setNumber(12, 'gold');
+  expect([number.width, number.sp1?.height]).toEqual([18, 9]);
+});
+
+it('draws the same text again only when asked', () => {
+  const number = new ImgNumber();
+  number.setNumber(12, 'gold');
+  const [first] = number._children;
+  number.setNumber('12', 'gold');
+  expect(number._children[0]).toBe(first);
+  number.resetNum();
+  number.setNumber('12', 'gold');
+  expect([number._children[0] === first, number.childCount]).toEqual([false, 2]);
+});
+
+it.each([
+  [7, ['7']],
+  [10, ['10']],
+  [11, ['10', '1']],
+  [20, ['2', '10']],
+  [25, ['2', '10', '5']],
+  [99, ['9', '10', '9']],
+])('writes %i as a Chinese numeral', (value, expected) => {
+  const number = new ImgNumber();
+  number.setChineseNumber(value, 'gold');
+  expect(fontsOf(number)).toEqual(expected);
+});
+
+it('rolls each digit up from 0 and then tells its caller', () => {
+  const number = stage.addChild(new ImgNumber());
+  const complete = vi.fn();
+  number.setNumberScroll('+305', 'gold', 0, null, null, null, Handler.create(null, complete));
+  const window = number._scrollContainer!;
+  expect([window.scrollRect?.width, window.scrollRect?.height]).toEqual([80, 30]);
+  const [plus, ...digits] = shown(window);
+  testStage.frames(30);
+  expect([plus.y, digits[0].y < 0, digits[1].y]).toEqual([0, true, 0]);
+  testStage.frames(40);
+  expect(digits.map((digit) => shown(digit).map(({ skin, y }) => [skin.at(-5), y]))).toEqual([
+    [['3', 0]],
+    [['0', 0]],
+    [['5', 0]],
+  ]);
+  expect(complete).not.toHaveBeenCalled();
+  testStage.pass(600);
+  expect(complete.mock.calls).toEqual([[number]]);
+});

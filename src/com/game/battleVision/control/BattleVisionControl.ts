@@ -1,0 +1,12 @@
+import { pending, single } from 'engine';
+
+/** Plays fights. */
+export class BattleVisionControl {
+  static get ins() {
+    return single(BattleVisionControl);
+  }
+
+  constructor() {
+    pending('BattleVisionControl');
+  }
+}

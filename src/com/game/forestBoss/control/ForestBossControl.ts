@@ -1,0 +1,22 @@
+import { pending, single } from 'engine';
+
+export class ForestBossControl {
+  static get ins() {
+    return single(ForestBossControl);
+  }
+
+  /** The boss room that the player is in. */
+  get curDungeon(): object | null {
+    return pending('ForestBossControl.curDungeon') ?? null;
+  }
+  exitMap(): void {
+    return pending('ForestBossControl.exitMap');
+  }
+  isMainOpen(): boolean {
+    return pending('ForestBossControl.isMainOpen') ?? false;
+  }
+  /** Asks again for the bosses on show. */
+  reconnect(): void {
+    return pending('ForestBossControl.reconnect');
+  }
+}

@@ -1,0 +1,11 @@
+import { pending, single } from 'engine';
+
+export class QuirkyExperienceControl {
+  static get ins() {
+    return single(QuirkyExperienceControl);
+  }
+
+  onFunctionOpen(_functionIds: number[], _isFirst: boolean): void {
+    return pending('QuirkyExperienceControl.onFunctionOpen');
+  }
+}

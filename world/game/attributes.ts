@@ -1,0 +1,41 @@
+import type { Tables } from './tables';
+
+/** Amounts by attribute number. */
+export type Attributes = Record<number, number>;
+
+export const maximumHealth = 30;
+/** Each of these base attributes grows by the rate, in 1/10000, that stands one number further. */
+const rated = [10, 20, 30, 40];
+
+export function sum(...parts: Attributes[]): Attributes {
+  const total: Attributes = {};
+  for (const part of parts) {
+    for (const [key, value] of Object.entries(part)) total[Number(key)] = (total[Number(key)] ?? 0) + value;
+  }
+  return total;
+}
+
+/** Attributes as table cells list them: `{ type: 'ATK', value: 12 }`. */
+export function readAttributes(tables: Tables, cells: readonly { type: string; value: number | string }[] = []) {
+  const keys = new Map(tables.rows('ATTRSHOWRESOURCE').map(({ attr, id }) => [attr, id as number]));
+  return sum(...cells.map(({ type, value }) => ({ [keys.get(type) ?? Number(type)]: Number(value) })));
+}
+
+/** What fights count with: rates applied, then what is added to it, in whole numbers. */
+export function finalAttributes(origin: Attributes, added: Attributes = {}): Attributes {
+  const total = { ...origin };
+  for (const key of rated) if (total[key]) total[key] *= 1 + (total[key + 1] ?? 0) / 10_000;
+  const values = Object.entries(sum(total, added)).map(([key, value]) => [key, Math.max(0, Math.ceil(value))]);
+  return Object.fromEntries(values);
+}
+
+/** The client weighs a found piece in the same way, so what it promises is what the player gets. */
+export function battleScore(tables: Tables, final: Attributes, level: number): number {
+  const specialWeight = (tables.row('PLAYERLEVELRESOURCE', level)?.specialPowerPrim ?? 0) / 10_000;
+  let score = 0;
+  for (const [key, value] of Object.entries(final)) {
+    const row = tables.row('ATTRSHOWRESOURCE', Number(key));
+    score += value * (row?.specialPowerSign ? specialWeight : Number(row?.attrPower) || 0);
+  }
+  return Math.round(score);
+}

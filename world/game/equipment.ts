@@ -1,0 +1,189 @@
+import {
+  CM_EquipAdd,
+  CM_EquipEnhance,
+  CM_EquipOneKeyAdd,
+  CM_EquipOneKeyEnhance,
+  CM_SellEquip,
+  CM_TakeOnEquip,
+  EquipmentBaseAttributeData,
+  EquipmentExcellentData,
+  EquipmentHoldVO,
+  EquipmentSkillData,
+  SM_EquipAdd,
+  SM_EquipEnhance,
+  SM_EquipInfo,
+  SM_EquipOneKeyAdd,
+  SM_EquipOneKeyEnhance,
+  SM_SellEquip,
+  SM_TakeOnEquip,
+} from 'com/zkProtocol/equip';
+import { Equipment } from 'com/zkProtocol/item';
+import type { SourceRow } from '../content/tables';
+import { type Attributes, readAttributes, sum } from './attributes';
+import { changePurse, coin, pay } from './bag';
+import { finish } from './box';
+import { battleKind, type Piece, resistanceKind, saleExperience, salePrice } from './boxRules';
+import type { GameServer } from './GameServer';
+import { readGoods } from './goods';
+import { gainExperience, sendAttributes } from './growth';
+import { make, toLong, toMap } from './make';
+import type { Player } from './Player';
+import type { Tables } from './tables';
+import { count } from './tasks';
+
+/** The two ways to raise a slot, whatever piece it holds. */
+type Raise = 'enhance' | 'extra';
+
+/** All by slot. */
+export interface EquipmentState extends Record<Raise, Record<number, number>> {
+  worn: Record<number, Piece>;
+}
+
+export function newEquipment(): EquipmentState {
+  return { worn: {}, enhance: {}, extra: {} };
+}
+
+export function installEquipment(game: GameServer) {
+  game.onEntry(sendWorn);
+  game.onReturn(sendWorn);
+
+  game.on(CM_TakeOnEquip, ({ objId }, player) => {
+    takeOn(player, objId.toNumber());
+    finish(player);
+  });
+  game.on(CM_SellEquip, ({ objIds }, player) => {
+    const ids = objIds.map((id) => id.toNumber());
+    sell(player, ids);
+    finish(player);
+  });
+
+  game.on(CM_EquipEnhance, ({ posId }, player) => {
+    if (!raise(player, 'enhance', posId)) return;
+    player.send(SM_EquipEnhance, { posId, enhanceLv: player.state.equipment.enhance[posId] });
+    sendAttributes(player);
+  });
+  game.on(CM_EquipAdd, ({ posId }, player) => {
+    if (!raise(player, 'extra', posId)) return;
+    player.send(SM_EquipAdd, { posId, addLv: player.state.equipment.extra[posId] });
+    sendAttributes(player);
+  });
+  game.on(CM_EquipOneKeyEnhance, (_, player) => {
+    player.send(SM_EquipOneKeyEnhance, { posId2Lv: raiseAll(player, 'enhance') });
+    sendAttributes(player);
+  });
+  game.on(CM_EquipOneKeyAdd, (_, player) => {
+    player.send(SM_EquipOneKeyAdd, { posId2Lv: raiseAll(player, 'extra') });
+    sendAttributes(player);
+  });
+}
+
+function sendWorn(player: Player) {
+  const equipmentHoldVOs = Object.values(player.state.equipment.worn).map((piece) => toHold(player, piece));
+  player.send(SM_EquipInfo, { equipmentHoldVOs });
+}
+
+/** The piece taken off waits before all others: clients may sell it unasked. */
+function takeOn(player: Player, id: number) {
+  const { box, equipment } = player.state;
+  const piece = box.waiting.find((waiting) => waiting.id === id);
+  if (!piece) return;
+  const takenOff = equipment.worn[piece.slot];
+  equipment.worn[piece.slot] = piece;
+  const others = box.waiting.filter((waiting) => waiting !== piece);
+  box.waiting = takenOff ? [takenOff, ...others] : others;
+  player.send(SM_TakeOnEquip, { equipmentHoldVO: toHold(player, piece) });
+  sendAttributes(player);
+  count(player, 'TAKE_ON', 1);
+}
+
+function sell(player: Player, ids: readonly number[]) {
+  const { tables } = player.game;
+  const { box } = player.state;
+  const sold = box.waiting.filter(({ id }) => ids.includes(id));
+  if (sold.length === 0) return;
+  box.waiting = box.waiting.filter((piece) => !sold.includes(piece));
+  const total = (amountOf: (piece: Piece) => number) => sold.reduce((sum, piece) => sum + amountOf(piece), 0);
+  player.send(SM_SellEquip, { objIds: sold.map(({ id }) => toLong(id)) });
+  changePurse(player, coin, total(salePrice));
+  gainExperience(
+    player,
+    total((piece) => saleExperience(tables, piece)),
+  );
+  count(player, 'SELL', sold.length);
+}
+
+function toHold({ state, game }: Player, piece: Piece): EquipmentHoldVO {
+  const { enhance, extra } = state.equipment;
+  return make(EquipmentHoldVO, {
+    ...{ posId: piece.slot, enhanceLv: enhance[piece.slot] ?? 0, addLv: extra[piece.slot] ?? 0 },
+    equipment: toEquipment(game.tables, piece),
+  });
+}
+
+export function toEquipment(tables: Tables, piece: Piece): Equipment {
+  const { equipmentIconId = 0, excellenceId = 0 } = rowOf(tables, piece) ?? {};
+  return make(Equipment, {
+    ...{ isInit: true, level: piece.level, mul: 1, resMark: equipmentIconId },
+    ...{ itemModelId: piece.itemId, num: 1, objectId: toLong(piece.id) },
+    excellentData: make(EquipmentExcellentData, {
+      excellentId: excellenceId,
+      attributes: toMap(piece.excellent, toLong),
+    }),
+    baseAttributeData: make(EquipmentBaseAttributeData, { attributes: toMap(piece.base, toLong) }),
+    skillData: make(EquipmentSkillData, { skillLevel: piece.quality }),
+  });
+}
+
+/** What the worn pieces give. The player's other attributes may raise the excellent ones of a slot, in 1/10000. */
+export function wornAttributes(tables: Tables, { worn }: EquipmentState, others: Attributes): Attributes {
+  const raised = Object.values(worn).map(({ slot, excellent }) => {
+    const bonuses: Attributes = { [battleKind]: others[525 + slot] ?? 0, [resistanceKind]: others[537 + slot] ?? 0 };
+    const values = Object.entries(excellent).map(([key, value]) => {
+      const kind = tables.row('ATTRSHOWRESOURCE', Number(key))?.attrKind ?? 0;
+      return [key, value * (1 + (bonuses[kind] ?? 0) / 10_000)];
+    });
+    return Object.fromEntries(values);
+  });
+  return sum(...Object.values(worn).map(({ base }) => base), ...raised);
+}
+
+/** What the levels of the slots give to the pieces in them. */
+export function raisedAttributes(tables: Tables, equipment: EquipmentState): Attributes {
+  const rows = Object.values(equipment.worn).flatMap((piece) => {
+    return (['enhance', 'extra'] as const).map((way) => levelRow(tables, way, piece, equipment[way][piece.slot] ?? 0));
+  });
+  return sum(...rows.map((row) => readAttributes(tables, row?.attrs)));
+}
+
+/** One level up, if the slot holds a piece, the next level exists and the player can pay. */
+function raise(player: Player, way: Raise, slot: number): boolean {
+  const { tables } = player.game;
+  const { equipment } = player.state;
+  const piece = equipment.worn[slot];
+  const level = equipment[way][slot] ?? 0;
+  if (!piece || !levelRow(tables, way, piece, level + 1)) return false;
+  if (!pay(player, readGoods(levelRow(tables, way, piece, level)?.consumes))) return false;
+  equipment[way][slot] = level + 1;
+  return true;
+}
+
+/** One level for each slot as far as the player can pay; gives the levels of all worn slots. */
+function raiseAll(player: Player, way: Raise): Map<number, number> {
+  const { equipment } = player.state;
+  const slots = Object.keys(equipment.worn).map(Number);
+  for (const slot of slots) raise(player, way, slot);
+  return new Map(slots.map((slot) => [slot, equipment[way][slot] ?? 0]));
+}
+
+/** What a level gives, and what the step to the next one costs. */
+function levelRow(tables: Tables, way: Raise, piece: Piece, level: number) {
+  const { attrType1, attrType2 } = rowOf(tables, piece) ?? {};
+  const curve = way === 'enhance' ? attrType1 : attrType2;
+  return tables.rows('EQUIPMENTENHANCERESOURCE').find((row) => {
+    return (row.type === 1) === (way === 'enhance') && row.attrType === curve && (row.level ?? 0) === level;
+  });
+}
+
+function rowOf(tables: Tables, { itemId }: Piece): SourceRow<'EQUIPMENTRESOURCE'> | undefined {
+  return tables.rows('EQUIPMENTRESOURCE').find((row) => row.itemId === itemId);
+}

@@ -1,0 +1,33 @@
+/** How tables name a price, a reward or a condition: `{ type: 'Item', value: '10000:30' }`. */
+export interface Definition {
+  type: string;
+  value: string | number;
+}
+
+export type Goods = { kind: 'item' | 'currency'; id: number; count: number } | { kind: 'experience'; count: number };
+
+/** The purse number of each currency word. */
+export const currencies: Record<string, number> = {
+  ...{ Gold: 1, Coin: 2, INTEGRAL: 5, ENDLESS_TOWER_COIN: 7, CHALLENGE_COIN: 8, AllianceCoin: 10, LODE_COIN: 11 },
+  ...{ AllianceGVGCoin: 30, NineExaminationCoin: 33, GUARD_CATCH_NET: 11102 },
+};
+
+export function readGoods(definitions: readonly Definition[] = []): Goods[] {
+  return definitions.map(({ type, value }) => {
+    const [first, second] = String(value).split(':');
+    if (type === 'Item') return { kind: 'item', id: Number(first), count: Number(second) };
+    if (type === 'Exp') return { kind: 'experience', count: Number(first) };
+    const id = currencies[first];
+    if (type !== 'Currency' || !id) throw new Error(`${type} ${value} is neither an item nor a currency`);
+    return { kind: 'currency', id, count: Number(second) };
+  });
+}
+
+/** "10000_30|10001_5", as numbered settings name items. */
+export function readItems(text: string): Goods[] {
+  return text
+    .split('|')
+    .filter(Boolean)
+    .map((part) => part.split('_').map(Number))
+    .map(([id, count]) => ({ kind: 'item', id, count }));
+}

@@ -1,0 +1,72 @@
+import { createHash } from 'node:crypto';
+import { readFileSync, statSync } from 'node:fs';
+import { text as readText } from 'node:stream/consumers';
+import type { BuiltScript } from '../../scripts/build';
+import { type PageServer, sendText } from '../server/http';
+import { keys, launcherSettings } from '../settings';
+import { developerServers, type GameAddress } from './servers';
+
+/** Names of the data files that the version file tells the client. */
+export const dataFiles = { filesXML: 'files.bin', filetable: 'filetable.bin' };
+
+const own = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
+
+/** Serves the pages that start the client, and the scripts that tell it version, settings and servers. */
+export function addPages(pages: PageServer, client: string, game: () => GameAddress) {
+  const text = (path: string, body: (url: URL) => string) =>
+    pages.routes.set(path, (url, _request, response) =>
+      sendText(response, body(url), path.endsWith('.js') ? '.js' : '.html'),
+    );
+
+  pages.routes.set('/', (url, _request, response) =>
+    response.writeHead(302, { location: `/appindex2.html${url.search}` }).end(),
+  );
+  text('/index.html', () => readFileSync(new URL('../../index.html', import.meta.url), 'utf8'));
+  text('/appindex2.html', () => own('developer.html'));
+  for (const name of ['developer.js', 'md5.js', 'inflate.js']) text(`/${name}`, () => own(name));
+  text('/settings.js', () => globals({ launcherSettings, developmentKey: keys.development }));
+  text('/servers.js', () => globals(developerServers(game())));
+  text('/version.js', () => globals(versionOf(client)));
+
+  pages.routes.set('/entertest.html', ({ searchParams: query }, _request, response) => {
+    const [uid, server, ip, port] = ['uid', 'server', 'ip', 'port'].map((key) => query.get(key) ?? '');
+    const sign = createHash('md5').update(`localMorvik${server}${uid}${keys.entry}`).digest('hex');
+    if (query.get('sign') !== sign) return sendText(response, 'This link is not signed.', '.txt', 403);
+    const row = globals(developerServers({ domain: ip, port, serverId: Number(server) }));
+    const page = own('developer.html').replace('<script src="servers.js"></script>', () => `<script>${row}</script>`);
+    sendText(response, page);
+  });
+}
+
+/** Takes the launcher's error reports and gives the list that they end up in. */
+export function collectErrors(pages: PageServer): string[] {
+  const errors: string[] = [];
+  pages.routes.set('/tavrin_client', async (_url, request, response) => {
+    errors.push(await readText(request));
+    sendText(response, '', '.txt');
+  });
+  return errors;
+}
+
+/** Script text that defines globals, one a line. A closing tag inside a value must not end the page's script. */
+function globals(values: Record<string, unknown>): string {
+  const lines = Object.entries(values).map(([name, value]) => `var ${name} = ${JSON.stringify(value)}\n`);
+  return lines.join('').replaceAll('<', '\\u003c');
+}
+
+/** What the version file says, all as texts. */
+function versionOf(client: string): Record<string, string> {
+  const file = `${client}/scripts.json`;
+  const { engine, launcher, game, screens }: Record<string, BuiltScript> = JSON.parse(readFileSync(file, 'utf8'));
+  const inflaterHash = `sha384-${createHash('sha384').update(own('inflate.js')).digest('base64')}`;
+  return {
+    build_time: String(Math.floor(statSync(file).mtimeMs)),
+    serverVersion: '1',
+    ...{ h5root: engine.file, h5rootHash: engine.integrity },
+    ...{ h5login: launcher.file, h5loginHash: launcher.integrity },
+    ...{ h5jsUrl: game.file, h5jsHash: game.integrity },
+    ...{ h5moduleUrl: screens.file, h5moduleHash: screens.integrity },
+    inflaterHash,
+    ...dataFiles,
+  };
+}

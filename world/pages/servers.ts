@@ -1,0 +1,50 @@
+/** Where the game server listens. */
+export interface GameAddress {
+  domain: string;
+  port: number | string;
+}
+
+const OPENED = 1498971600000;
+
+/** The servers of the developer pages, in both forms that the launcher reads, and the account's roles. */
+export function developerServers(row: GameAddress & { serverId?: number }) {
+  const rest = { importState: 0, autoOpenTime: OPENED, recommend: 0, zoneNo: 0, verjs: 'version.js', cdn: '' };
+  const common = { ...rest, clickStream: '1', server: 1 };
+  const first = { serverId: 1, name: '本地服', state: 2, zoneName: '开发区', ...row, ip: row.domain };
+  const qa = { serverId: 2, name: 'QA服', state: 7, zoneName: '测试区', domain: '127.0.0.1', port: 10086 };
+  const servers = [
+    { ...common, ...first },
+    { ...common, ...qa },
+  ];
+  const loginedServerList = [1];
+  return {
+    tempServer: {
+      loginedServerList,
+      recommendServers: [99998],
+      servers,
+      data: { servers: listedServers(row), loginedServerList },
+    },
+    tempRoleInfos: { data: { serverRoleList: [serverRoles(row)] } },
+  };
+}
+
+/** One server in each state: smooth, busy, hot, closed for repairs, not yet open, full. */
+export function listedServers(address: GameAddress) {
+  const states = [0, 1, 2, 3, 4, 7];
+  return states.map((state, index) => serverRecord(index + 1, state, address));
+}
+
+function serverRecord(serverId: number, state: number, { domain, port }: GameAddress) {
+  return {
+    ...{ serverId, state, name: `本地${serverId}服`, ip: domain, domain, port },
+    ...{ zoneId: 1, zoneName: '测试服', zoneOrder: 1, openTime: OPENED + serverId * 86_400_000, serverVersion: 1 },
+    ...{ newServer: serverId === 6, banCreateRole: false, maintainFinishTime: 0 },
+    ...{ recommend: false, recommendState: 0, mergeMaster: false, metadata: null },
+  };
+}
+
+function serverRoles(address: GameAddress) {
+  const role = { playerId: 1, playerName: '甲', serverId: 1, pid: 'Morvik', gid: 'local', level: 9, job: 1001 };
+  const times = { createTime: OPENED, lastLoginTime: OPENED };
+  return { server: serverRecord(1, 0, address), rolesInfoList: [{ ...role, battleScore: 234567, ...times }] };
+}

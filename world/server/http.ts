@@ -1,0 +1,108 @@
+import { createReadStream } from 'node:fs';
+import { realpath, stat } from 'node:fs/promises';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { extname, join, sep } from 'node:path';
+import { Troubles } from './troubles';
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.map': 'application/json',
+  '.txt': 'text/plain; charset=utf-8',
+  '.fnt': 'text/xml; charset=utf-8',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.svg': 'image/svg+xml',
+  '.mp3': 'audio/mpeg',
+  '.ogg': 'audio/ogg',
+  '.wav': 'audio/wav',
+  '.ttf': 'font/ttf',
+  '.woff2': 'font/woff2',
+};
+
+export type Route = (url: URL, request: IncomingMessage, response: ServerResponse) => unknown;
+
+/** Each holds everything once more, as the hosts of a delivery network do. */
+const mirrors = /^\/cdn\d\//;
+
+/** Serves files out of a few folders, the first that has the file wins, and the routes that code answers. */
+export class PageServer {
+  /** A path that ends in a slash answers for all below it. */
+  readonly routes = new Map<string, Route>();
+  readonly troubles = new Troubles();
+  readonly server: Server = createServer((request, response) => this.answer(request, response));
+
+  constructor(private folders: string[]) {}
+
+  /** Listens on this machine only; a port that is taken gives way to the next one. */
+  listen(port: number): Promise<number> {
+    return new Promise((resolve, reject) => {
+      const attempt = (candidate: number) => {
+        this.server.once('error', (error: NodeJS.ErrnoException) => {
+          if (error.code === 'EADDRINUSE' && candidate < port + 100) attempt(candidate + 1);
+          else reject(error);
+        });
+        this.server.listen(candidate, '127.0.0.1', () => {
+          this.server.removeAllListeners('error');
+          resolve((this.server.address() as { port: number }).port);
+        });
+      };
+      attempt(port);
+    });
+  }
+
+  private async answer(request: IncomingMessage, response: ServerResponse) {
+    try {
+      const url = new URL(request.url ?? '/', 'http://127.0.0.1');
+      if (await this.troubles.befall(url.pathname, response)) return;
+      url.pathname = url.pathname.replace(mirrors, '/');
+      const route = this.routeOf(url.pathname);
+      if (route) await route(url, request, response);
+      else await this.sendFile(decodeURIComponent(url.pathname), response);
+    } catch (error) {
+      if (!response.headersSent) response.writeHead(500);
+      response.end(String(error));
+    }
+  }
+
+  private routeOf(path: string): Route | undefined {
+    const isAbove = ([folder]: [string, Route]) => folder.length > 1 && folder.endsWith('/') && path.startsWith(folder);
+    return this.routes.get(path) ?? [...this.routes].find(isAbove)?.[1];
+  }
+
+  private async sendFile(path: string, response: ServerResponse) {
+    for (const folder of this.folders) {
+      const file = await inside(folder, path);
+      if (!file) continue;
+      response.writeHead(200, {
+        'content-type': types[extname(file)] ?? 'application/octet-stream',
+        'cache-control': 'no-cache',
+      });
+      createReadStream(file).pipe(response);
+      return;
+    }
+    response.writeHead(404, { 'content-type': 'text/plain' }).end('not found');
+  }
+}
+
+/** Whether a page of this very server asks; pages of other sites open connections to it just as easily. */
+export function isOwnPage({ headers, socket }: IncomingMessage): boolean {
+  const port = socket.localPort;
+  return headers.origin === `http://127.0.0.1:${port}` || headers.origin === `http://localhost:${port}`;
+}
+
+export function sendText(response: ServerResponse, text: string, type = '.html', status = 200) {
+  response.writeHead(status, { 'content-type': types[type], 'cache-control': 'no-store' }).end(text);
+}
+
+/** The file of that path when it lies inside the folder, links followed. */
+async function inside(folder: string, path: string): Promise<string | null> {
+  try {
+    const root = await realpath(folder);
+    const file = await realpath(join(root, path));
+    return file.startsWith(root + sep) && (await stat(file)).isFile() ? file : null;
+  } catch {
+    return null;
+  }
+}

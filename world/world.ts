@@ -1,0 +1,69 @@
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { collectTables } from './content/build';
+import { GameServer } from './game/GameServer';
+import type { Random } from './game/random';
+import { Tables } from './game/tables';
+import { LoginService } from './login/LoginService';
+import { installReports, type Reports } from './login/reports';
+import { Signs } from './login/signs';
+import { addPages, collectErrors } from './pages/pages';
+import { PageServer, sendText } from './server/http';
+import { addSwitches } from './switches/switches';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+
+export interface WorldOptions {
+  /** 0 takes any free port. */
+  port?: number;
+  /** Keeps the players there; without it they last as long as the world. */
+  playersFile?: string;
+  /** Chances of the game, for tests that need the same ones again. */
+  random?: Random;
+}
+
+/** The running local world: pages, files, login service and game server. */
+export interface World {
+  url: string;
+  pages: PageServer;
+  game: GameServer;
+  /** `world.on(CM_OpenMainBox, (message, player, usual) => ...)` answers in place of the game server. */
+  on: GameServer['on'];
+  login: LoginService;
+  /** What clients reported as errors. */
+  errors: string[];
+  reports: Reports;
+  close(): Promise<void>;
+}
+
+/** Starts the local world over what `buildClient`, `buildFiles` and `buildConfig` have written. */
+export async function startWorld({ port = 0, playersFile, random }: WorldOptions = {}): Promise<World> {
+  const pages = new PageServer([`${root}dist/client`, `${root}dist/content`]);
+  pages.routes.set('/gallery', (_url, _request, response) =>
+    sendText(response, readFileSync(`${root}world/gallery/gallery.html`, 'utf8')),
+  );
+  const errors = collectErrors(pages);
+  const reports = installReports(pages);
+  const signs = new Signs();
+  const game = new GameServer({ tables: new Tables(collectTables()), signs, random, file: playersFile });
+  game.attach(pages.server);
+
+  const listening = await pages.listen(port);
+  const url = `http://127.0.0.1:${listening}/`;
+  const address = () => ({ domain: '127.0.0.1', port: String(listening) });
+  const login = new LoginService(signs, game.players, address);
+  login.install(pages);
+  addPages(pages, `${root}dist/client`, address);
+  const world: World = {
+    ...{ url, pages, game, login, errors, reports },
+    on: game.on.bind(game),
+    close: () =>
+      new Promise((resolve) => {
+        game.close();
+        pages.server.close(() => resolve());
+        pages.server.closeAllConnections();
+      }),
+  };
+  addSwitches(world);
+  return world;
+}
