@@ -53,7 +53,7 @@ export async function startWorld({ port = 0, playersFile, random }: WorldOptions
   const address = () => ({ domain: '127.0.0.1', port: String(listening) });
   const login = new LoginService(signs, game.players, address);
   login.install(pages);
-  addPages(pages, `${root}dist/client`, address);
+  addPages(pages, `${root}dist/client`, `${root}dist/content`, address);
   const world: World = {
     ...{ url, pages, game, login, errors, reports },
     on: game.on.bind(game),

@@ -25,4 +25,17 @@ export class ConchSDK {
   static setClip(_text: string): void {
     return pending('ConchSDK.setClip');
   }
+  /** The player after the login, also as a new one, and at each new level. */
+  static submitRoleInfo(_role: object): void {
+    return pending('ConchSDK.submitRoleInfo');
+  }
+  static creatRoleInfo(_role: object): void {
+    return pending('ConchSDK.creatRoleInfo');
+  }
+  static upgradeRoleInfo(_role: object): void {
+    return pending('ConchSDK.upgradeRoleInfo');
+  }
+  static trackEvent(_type: string, _details?: object): void {
+    return pending('ConchSDK.trackEvent');
+  }
 }

@@ -43,6 +43,10 @@ export class PlatformMiniBase extends EventDispatcher {
   preloadSubpack2(): void {
     return pending('PlatformMiniBase.preloadSubpack2');
   }
+  /** Finds out whether this player may pay. */
+  initPayType(_serverId: string, _roleId: string, _level: string): void {
+    return pending('PlatformMiniBase.initPayType');
+  }
   loadFont(): void {
     return pending('PlatformMiniBase.loadFont');
   }

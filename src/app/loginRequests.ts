@@ -156,7 +156,7 @@ function ask<Data>(name: string, address: string, accept: (answer: Answer<Data>,
   if (Params.isTest) console.log(`[MSG]${name}请求:${maskSecrets(address)}`);
   App.load(address, (text) => {
     const answer = parseRecord(text) as Answer<Data> | null;
-    if (Params.isTest) console.log(`[MSG]${name}请求返回:${maskSecrets(text ?? '')} ,state:${answer?.state}`);
+    if (Params.isTest) console.log(`[MSG]${name}请求返回:${maskSecrets(text)} ,state:${answer?.state}`);
     if (answer && (answer.data || answer.state)) return accept(answer, text as string);
     App.sendError(`加载错误:${address}:${text}`);
     refuse();

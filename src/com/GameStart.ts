@@ -296,7 +296,7 @@ export class GameStart extends GameScreen {
   }
 
   private finishStart() {
-    if (App.debugTime) for (const [name, label] of stages) this.consoleinfo(App[name], label);
+    if (App.debugTime) this.printStages();
     if (miniBridge() || Browser.native) App.ReqServerList(-1);
     MapControl.ins.checkAndPlaySound();
     this.loadCfgComplete();
@@ -304,6 +304,11 @@ export class GameStart extends GameScreen {
     AppExtendAssetDownMgr.ins.Start();
     NoobGiftControl.ins.reOpen();
     InviteGiftControl.ins.CheckShareCode();
+  }
+
+  /** Stages that this start did without have no time. */
+  private printStages() {
+    for (const [name, label] of stages) if (App[name] >= 0) this.consoleinfo(App[name], label);
   }
 
   loadCfgComplete() {

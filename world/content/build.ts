@@ -70,7 +70,7 @@ function bundleTables(content: SourceTables) {
 }
 
 /** The Chinese texts that stand in layouts. The client swaps them for those of its language. */
-function layoutTexts(): string[] {
+export function layoutTexts(): string[] {
   return layouts.flatMap((folder) =>
     readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
       .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))

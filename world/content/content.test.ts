@@ -1,7 +1,7 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { Lan } from 'com/lan/Lan';
 import { beforeAll, expect, it } from 'vitest';
-import { collectTables, translate } from './build';
+import { collectTables, layoutTexts, translate } from './build';
 import { writeBundle } from './bundle';
 import { findFaults } from './check';
 import { languages } from './languages';
@@ -79,10 +79,15 @@ it.each<[string, object, string]>([
 });
 
 it('speaks English throughout, with the same placeholders', () => {
-  expect([...english.missing]).toEqual([]);
+  const inLayouts = new Set(layoutTexts());
+  expect([...english.missing].filter((text) => !inLayouts.has(text))).toEqual([]);
   const marks = (text: string) => text.match(/\$\{\w+\}|\{\w+\}|\[[\w-]+\]/g)?.sort() ?? [];
   const changed = Object.entries(languages[0].words).filter(([zh, en]) => `${marks(zh)}` !== `${marks(en)}`);
   expect(changed).toEqual([]);
+});
+
+it('has English for the texts of layouts', () => {
+  expect(layoutTexts().filter((text) => english.missing.has(text))).toEqual([]);
 });
 
 it('keeps what joins several values in one text', () => {

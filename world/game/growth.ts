@@ -64,7 +64,7 @@ export function attributeContainer(player: Player): AttributeContainerVO {
   const { origin, final } = allAttributes(player);
   const none = Object.fromEntries(player.game.tables.rows('ATTRSHOWRESOURCE').map(({ id }) => [id, 0]));
   return make(AttributeContainerVO, {
-    originAttribute: toMap(sum(none, origin), (value) => String(Math.round(value))),
+    originAttribute: toMap(sum(none, origin), String),
     finalAttribute: toMap(sum(none, final), toLong),
   });
 }

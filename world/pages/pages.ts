@@ -4,6 +4,7 @@ import { text as readText } from 'node:stream/consumers';
 import type { BuiltScript } from '../../scripts/build';
 import { type PageServer, sendText } from '../server/http';
 import { keys, launcherSettings } from '../settings';
+import { fileTable } from './fileTable';
 import { developerServers, type GameAddress } from './servers';
 
 /** Names of the data files that the version file tells the client. */
@@ -12,7 +13,7 @@ export const dataFiles = { filesXML: 'files.bin', filetable: 'filetable.bin' };
 const own = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
 
 /** Serves the pages that start the client, and the scripts that tell it version, settings and servers. */
-export function addPages(pages: PageServer, client: string, game: () => GameAddress) {
+export function addPages(pages: PageServer, client: string, content: string, game: () => GameAddress) {
   const text = (path: string, body: (url: URL) => string) =>
     pages.routes.set(path, (url, _request, response) =>
       sendText(response, body(url), path.endsWith('.js') ? '.js' : '.html'),
@@ -26,6 +27,7 @@ export function addPages(pages: PageServer, client: string, game: () => GameAddr
   for (const name of ['developer.js', 'md5.js', 'inflate.js']) text(`/${name}`, () => own(name));
   text('/settings.js', () => globals({ launcherSettings, developmentKey: keys.development }));
   text('/servers.js', () => globals(developerServers(game())));
+  pages.routes.set(`/${dataFiles.filesXML}`, (_url, _request, response) => response.end(fileTable(content)));
   text('/version.js', () => globals(versionOf(client)));
 
   pages.routes.set('/entertest.html', ({ searchParams: query }, _request, response) => {

@@ -23,6 +23,9 @@ const types: Record<string, string> = {
 
 export type Route = (url: URL, request: IncomingMessage, response: ServerResponse) => unknown;
 
+/** What the client puts before the ending of a file: its version in the file table. */
+const versionMark = /_\d{8}(?=\.\w+$)/;
+
 /** Each holds everything once more, as the hosts of a delivery network do. */
 const mirrors = /^\/cdn\d\//;
 
@@ -73,7 +76,8 @@ export class PageServer {
 
   private async sendFile(path: string, response: ServerResponse) {
     for (const folder of this.folders) {
-      const file = await inside(folder, path);
+      // Under a versioned name lies the file as it is now.
+      const file = (await inside(folder, path)) ?? (await inside(folder, path.replace(versionMark, '')));
       if (!file) continue;
       response.writeHead(200, {
         'content-type': types[extname(file)] ?? 'application/octet-stream',

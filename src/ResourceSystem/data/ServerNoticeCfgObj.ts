@@ -1,5 +1,7 @@
-import { pending, single } from 'engine';
-import type { I18NRESOURCE } from '../csv';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { single } from 'engine';
+import { I18NRESOURCE } from '../csv';
 
 /** The notices that server and client raise by their number. */
 export class ServerNoticeCfgObj {
@@ -7,7 +9,21 @@ export class ServerNoticeCfgObj {
     return single(ServerNoticeCfgObj);
   }
 
-  getCfgById(_id: number): I18NRESOURCE | undefined {
-    return pending('ServerNoticeCfgObj.getCfgById');
+  get map() {
+    return CfgManager.getConfigMap('I18NRESOURCE');
+  }
+
+  /** A notice that is missing says so. */
+  getCfgById(id: number): I18NRESOURCE {
+    return this.map[id] ?? Object.assign(new I18NRESOURCE(), { id, value: `hasnotI18${id}` });
+  }
+
+  /** The text with its placeholders filled. */
+  getColorMsg(id: number, args: readonly unknown[] = []): string {
+    return NoticeControl.ins.replaceInfos(this.getCfgById(id).value, args);
+  }
+  /** The same with its colour marks as markup. */
+  getFilterColorMsg(id: number, args: readonly unknown[] = []): string {
+    return NoticeControl.ins.filterColor(this.getColorMsg(id, args));
   }
 }

@@ -1,13 +1,11 @@
 import { en } from './en';
+import { td } from './td';
+import { vn } from './vn';
 import { zh } from './zh';
+import { zh_tw } from './zh_tw';
 
-/** Launcher texts of one language, by id. */
-export type TextTable = Record<number, string>;
+export type { TextTable } from './tables';
 
-export const textTables = { zh, en, zh_gb: zh, zh_tw: zh, vn: en, td: en };
-
-/** Names for roles that are made without asking. */
-export const zhNames = { firstNames: [''], boyNames: ['勇者'], girlNames: ['勇者'] };
-
-/** Launcher pictures that have a copy for the overseas languages. */
-export const localizedPictures: Record<string, true> = {};
+/** Make the launcher's texts, by language. A run reads one table, so none is made ahead. */
+export const textTables = { zh, zh_gb: zh, zh_tw, en, vn, td };
+export type TextLanguage = keyof typeof textTables;

@@ -34,7 +34,7 @@ import { ShakeEggRedMgr } from 'com/game/shakeEgg/ShakeEggRedMgr';
 import { SystemSettingControl } from 'com/game/systemSetting/control/SystemSettingControl';
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { ToolKit } from 'com/utils/ToolKit';
-import type { SM_LoginPlayerDetailInfo } from 'com/zkProtocol/player';
+import type { PlayerDetailInfo, SM_LoginPlayerDetailInfo } from 'com/zkProtocol/player';
 import { Browser, type Handler, single, timer } from 'engine';
 import { GameParams } from './GameParams';
 
@@ -98,9 +98,10 @@ export class GameControl {
   initPlayer(detail: SM_LoginPlayerDetailInfo) {
     console.log(`initPlayer ${timer.currTimer - this.initGameBeginTime}`);
     this.loginTimeMs ||= ToolKit.getServerTimeMS();
-    const { detailInfo, currencies, isOpenGm, allianceId, allianceName, firstLogin, nickName } = detail;
+    const { currencies, isOpenGm, allianceId, allianceName, firstLogin, nickName } = detail;
+    const detailInfo = detail.detailInfo as PlayerDetailInfo;
     const { playerInfo, playerIds } = UserObj.ins;
-    Object.assign(playerInfo, { equipPetId: 0, summonPetList: [], isOpenGm });
+    Object.assign(playerInfo, { equipPetId: 0, summonPetList: null, isOpenGm });
     playerIds.push(detailInfo.id);
     playerInfo.parseByDetailInfo(detailInfo, currencies, allianceId, allianceName, null, firstLogin, nickName);
     Params.userNickName = nickName;

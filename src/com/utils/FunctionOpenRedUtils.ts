@@ -1,12 +1,19 @@
-import { pending, single } from 'engine';
+import { FunctionOpenRedModel } from 'com/game/dailyRed/FunctionOpenRedModel';
+import { single } from 'engine';
+import { ZkUtil } from './ZkUtil';
 
+/** Red dots of features that the player has not looked at during this run of their activity. */
 export class FunctionOpenRedUtils {
   static get ins() {
     return single(FunctionOpenRedUtils);
   }
 
-  /** Brings the function's red dot up to date. */
-  updateRed(_functionId: number): void {
-    return pending('FunctionOpenRedUtils.updateRed');
+  checkRed(extra?: readonly number[] | null): boolean {
+    return extra ? ZkUtil.getFunctionRedState(extra[0]) : false;
+  }
+
+  /** Runs when the player has looked. */
+  updateRed(functionId: number) {
+    FunctionOpenRedModel.ins.updateFuncOpenRedByFuncId(functionId);
   }
 }

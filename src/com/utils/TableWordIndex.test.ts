@@ -80,7 +80,10 @@ describe('rewards', () => {
 });
 
 describe('conditions', () => {
-  const player = Object.assign(new PlayerInfo(), { level: 49, gold: 10 });
+  const player = new PlayerInfo();
+  player.setLevel(49);
+  player.setCoinValue(1, 10);
+  player.setCoinValue(11, 3);
 
   it.each([
     [{ type: 'GTLevel', value: 49 }, true],
@@ -93,7 +96,6 @@ describe('conditions', () => {
     [{ type: 'Item', value: '10000:3' }, false],
     [{ type: 'constructor', value: 9 }, true],
   ])('%j is met: %s', (definition, met) => {
-    vi.spyOn(player, 'getCoinValueByType').mockImplementation((type) => (type === 11 ? 3 : 0));
     vi.spyOn(BagModel.ins, 'getItemNumByModelId').mockReturnValue(2);
     expect(words.checkConditionsEnough(player, [{ type: 'GTLevel', value: 1 }, definition])).toBe(met);
   });

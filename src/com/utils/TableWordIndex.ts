@@ -1,4 +1,5 @@
 import type { long } from 'com/common/connect/utils/long';
+import { type Amount, toNumber } from 'com/game/attribute/amounts';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import type { PlayerInfo } from 'com/game/info/PlayerInfo';
@@ -100,7 +101,8 @@ export class TableWordIndex {
     const player = personId ? UserObj.ins.getTeammatesByPersonId(personId) : UserObj.ins.playerInfo;
     if (!player) return undefined;
     if (definition.type === this.CURRENCY) return this.currencyAmount(player, split(definition.value)[0]);
-    return player[this.getPropertyNameByConfigName(definition.type) as keyof PlayerInfo] as number | undefined;
+    const value = player[this.getPropertyNameByConfigName(definition.type) as keyof PlayerInfo] as Amount | undefined;
+    return value === undefined ? undefined : toNumber(value);
   }
 
   /** Only gold and coin are properties of the player; the purse holds the other currencies under their item ids. */

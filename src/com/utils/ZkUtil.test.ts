@@ -128,9 +128,8 @@ describe('rewards and costs', () => {
   it('must all be covered', () => {
     const cost = (type: string, subType: string, num: number) =>
       Object.assign(new RewardDefines(), { type, subType, num });
-    const player = UserObj.ins.playerInfo;
-    Object.assign(player, { coin: 5, gold: 10 });
-    vi.spyOn(player, 'getCoinValueByType').mockImplementation((type) => (type === 11102 ? 4 : 0));
+    const purse = { 1: 10, 2: 5, 11102: 4 };
+    for (const [type, amount] of Object.entries(purse)) UserObj.ins.playerInfo.setCoinValue(Number(type), amount);
     vi.spyOn(BagModel.ins, 'getItemNumByModelId').mockReturnValue(2);
     const gold = cost('Currency', 'Gold', 10);
     expect(ZkUtil.checkIsEnough([])).toBe(true);
@@ -286,6 +285,7 @@ it('tells the player that a text was copied only when it was', async () => {
 });
 
 it('remembers what the player has looked at, until tomorrow or the next run', () => {
+  useTables({ BUTTONSORTRESOURCE: [{ id: 5 }] });
   expect(ZkUtil.getDailyRedState(5)).toBe(true);
   ZkUtil.setDailyRedState(5);
   expect([ZkUtil.getDailyRedState(5), ZkUtil.getDailyRedState(6)]).toEqual([false, true]);

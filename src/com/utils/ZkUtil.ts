@@ -11,6 +11,7 @@ import { StringUtil } from './StringUtil';
 import { ToolKit } from './ToolKit';
 import { UIOperUtil } from './UIOperUtil';
 import * as boxes from './zkutil/boxes';
+import { setButtonSkin2 } from './zkutil/buttonSkins';
 import * as configTexts from './zkutil/configTexts';
 import * as device from './zkutil/device';
 import * as mapPreload from './zkutil/mapPreload';
@@ -119,7 +120,7 @@ export class ZkUtil {
     return ToolKit.toCsv(columns, rows);
   }
 
-  static setButtonSkin2 = widgets.setButtonSkin2;
+  static setButtonSkin2 = setButtonSkin2;
   static setHtmlText = widgets.setHtmlText;
   static trySetHtml = widgets.trySetHtml;
   static setLabelTextWithWidth = widgets.setLabelTextWithWidth;

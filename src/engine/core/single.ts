@@ -14,3 +14,8 @@ export function single<T>(Class: new () => T): T {
 export function forgetSingles() {
   instances.clear();
 }
+
+/** Lets one class start afresh. */
+export function forgetSingle(Class: Function) {
+  instances.delete(Class);
+}

@@ -262,6 +262,10 @@ export const icons: Catalogue = {
   ...all('art/res/zk_icon/', [80, 80], bagIcons),
   ...buttons,
   ...equipment,
+  // Rewards show pieces like any other item.
+  ...Object.fromEntries(
+    Object.entries(equipment).map(([path, icon]) => [path.replace('equip/equipment', 'zk_icon'), icon]),
+  ),
   ...heroPictures('art/res/createRole/', 100),
   ...heroPictures('img/', 95),
   ...skills,

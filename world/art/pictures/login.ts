@@ -75,13 +75,32 @@ const cover: Recipe = (w, h) =>
   group({ x: w * 0.5 - h * 0.02, y: h * 0.87, scale: h / 500 }, person('smith', 1, 0.03)) +
   group({ x: w * 0.66, y: h * 0.89, scale: h / 420 }, still(desk(3), desk(3).motions[0]));
 
+/** A round stage in the light: the hero stands on it, the name is written before it. */
+const heroStage: Recipe = (w, h) => {
+  const y = h * 0.425;
+  const disc = (drop: number, rx: number, ry: number) => oval(w * 0.52, y + drop, w * rx, h * ry);
+  return (
+    draw(disc(-110, 0.46, 0.2), { fill: glow(['#ffffffaa', '#ffffff00']) }) +
+    draw(disc(24, 0.42, 0.034), { fill: shade(purple, 0.6), line: ink, width: 3 }) +
+    draw(disc(10, 0.42, 0.034), { fill: across(gold.dark, gold.base, gold.light, gold.base, gold.dark) }) +
+    draw(disc(0, 0.42, 0.034), { fill: across('#8f7bea', '#c9bcff', '#8f7bea'), line: gold.line, width: 2 }) +
+    draw(disc(0, 0.35, 0.026), { line: '#ffffff', width: 2, alpha: 0.6, dash: '14 10' }) +
+    draw(disc(2, 0.2, 0.015), { fill: glow(['#ffffffcc', '#ffffff00']) })
+  );
+};
+
 const heroView = (number: number): Recipe =>
   layers(
     view(number),
-    (w, h) =>
-      draw(box(0, 0, w, h), { fill: down('#ffffff00 40%', '#2b1858aa 75%', '#2b1858ee') }) +
-      draw(oval(w / 2, h * 0.36, w * 0.5, h * 0.2), { fill: glow(['#ffffff99', '#ffffff00']) }),
+    (w, h) => draw(box(0, 0, w, h), { fill: down('#ffffff00 40%', '#2b1858aa 75%', '#2b1858ee') }),
+    heroStage,
   );
+
+/** The chest that a hero hammers. */
+const standOf =
+  (number: number): Recipe =>
+  (w, h) =>
+    group({ x: w / 2, y: h - 14, scale: 2.2 }, still(desk(number), desk(number).motions[0]));
 
 const heroNames = ['渔夫', '学者', '铁匠', '兔灵', '天使'];
 const mottos = ['悠闲的海边生活', '知识就是力量', '一锤定乾坤', '森林里的好朋友', '守护雪国的光'];
@@ -94,12 +113,12 @@ const scene =
     line: string,
   ): Recipe =>
   (w, h) => {
-    const size = Math.min(1.25, (h - 50) / 165);
+    const size = Math.min(1.25, (h - 54) / 165);
     return (
       view(stretch)(w, h) +
       cast
         .map(([name, at, pose, left]) =>
-          group({ x: w * at, y: h * 0.92, scale: [left ? -size : size, size] }, person(name, pose, 0.12)),
+          group({ x: w * at, y: h - 38, scale: [left ? -size : size, size] }, person(name, pose, 0.12)),
         )
         .join('') +
       draw(box(0, h - 34, w, 34), { fill: '#1b1640', alpha: 0.78 }) +
@@ -264,20 +283,16 @@ export const loginPictures: Catalogue = {
   'img/1.jpg': [500, 400, layers(view(1), logo)],
   logo: [460, 220, logo],
   'img/loadingRound': [64, 64, icon(() => draw(oval(50, 50, 38), { line: across(gold.base, '#ffffff00'), width: 12 }))],
-  'img/comicView_bg': [64, 64, (w, h) => draw(box(0, 0, w, h), { fill: '#241c52' })],
+  'img/comicView_bg': [64, 64, (w, h) => draw(box(0, 0, w, h), { fill: down('#4b3f9c', '#2c2364 45%', '#171238') })],
   ...Object.fromEntries(Object.entries(story).map(([name, entry]) => [`img/${name}`, entry])),
   ...asJpg(series('img/dezarBg', 1, 6, [576, 1024], heroView)),
   ...series('img/settingDezarName', 1, 5, [220, 56], (i) => hud.wordPicture(heroNames[i - 1], '#fff0a8', '#7a3a8a')),
   ...series('img/dezarAttr', 1, 5, [400, 64], (i) =>
     layers(panel.fadingStrip(ink, 0.7), (w, h) => words(mottos[i - 1], w / 2, h / 2, 24, { fit: w * 0.8 })),
   ),
-  ...series(
-    'img/tai',
-    1,
-    5,
-    [190, 130],
-    (i) => (w, h) => group({ x: w / 2, y: h - 14, scale: 2.2 }, still(desk(i), desk(i).motions[0])),
-  ),
+  ...series('img/tai', 1, 5, [190, 130], standOf),
+  // This one is placed farther left than the others, yet its chest has to stand clear of the hero.
+  'img/tai4': [290, 130, (w, h) => group({ x: w - 190 }, standOf(4)(190, h))],
   'img/createRoleBg2.jpg': [576, 1024, heroView(5)],
   'img/fx_hlcs_lz': [
     32,
@@ -366,13 +381,22 @@ export const loginAtlases: Record<string, Catalogue> = {
       95,
       (w, h) => draw(oval(w / 2, h / 2, 46), { fill: clear(night.dark, 0.65), line: night.light, width: 2 }),
     ],
+    lock: [52, 52, icon(() => sign.lock(gold.base))],
+    lock_ground: [300, 60, panel.fadingStrip(night.dark, 0.9)],
     settingDezar10: [300, 60, panel.fadingStrip('#7a3a8a', 0.85)],
     settingDezar11: [
       520,
       150,
-      (w) =>
-        draw(`M10 10Q${w / 2} 130 ${w - 10} 10`, { line: clear('#ffffff', 0.35), width: 34 }) +
-        draw(`M10 10Q${w / 2} 130 ${w - 10} 10`, { line: gold.base, width: 2, dash: '3 9' }),
+      (w) => {
+        // Under the middles of the souls, wherever they travel.
+        const way = `M6 30Q${w / 2} 190 ${w - 6} 30`;
+        const fading = (colour: string, alpha: number) =>
+          across(clear(colour, 0), clear(colour, alpha), clear(colour, 0));
+        return (
+          draw(way, { line: fading(night.dark, 0.7), width: 46 }) +
+          draw(way, { line: fading('#ffffff', 0.5), width: 3, dash: '2 12' })
+        );
+      },
     ],
   },
   'img/createRole': {
@@ -380,13 +404,7 @@ export const loginAtlases: Record<string, Catalogue> = {
     btn2: [214, 76, wordButton('确定', orange)],
     settingDezar3: [170, 169, hud.roundFrame(gold.base, true)],
     settingDezar10: [300, 60, panel.fadingStrip('#7a3a8a', 0.85)],
-    ...series(
-      'tai',
-      1,
-      5,
-      [190, 130],
-      (i) => (w, h) => group({ x: w / 2, y: h - 14, scale: 2.2 }, still(desk(i), desk(i).motions[0])),
-    ),
+    ...series('tai', 1, 5, [190, 130], standOf),
     ...series('settingDezarName', 1, 5, [220, 56], (i) => hud.wordPicture(heroNames[i - 1], '#fff0a8', '#7a3a8a')),
     ...series('dezarAttr', 1, 5, [400, 64], (i) => hud.wordPicture(mottos[i - 1], '#ffffff', ink)),
   },

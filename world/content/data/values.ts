@@ -137,6 +137,7 @@ const values: Record<number, unknown> = {
   102715: 2,
   102721: 'worker:1',
   105503: 5,
+  202452: 20, // first chapter of the hard road
 
   // Arenas and championships
   100825: 10, // challenges a day

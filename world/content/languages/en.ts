@@ -38,6 +38,8 @@ export const en: Record<string, string> = {
   '登录验证失败，请重新登录': 'Your login could not be checked. Please log in again',
   '连接失败（${0}），请重新进入游戏': 'No connection (${0}). Please enter the game again',
   '正在重新连接…': 'Reconnecting…',
+  登录组件加载失败: 'The login service did not load',
+  '登录已取消，请再试一次': 'The login was cancelled. Please try again',
 
   // Faults, mostly for reports
   进制必须在2到36之间: 'The radix must be 2 to 36',
@@ -264,6 +266,7 @@ export const en: Record<string, string> = {
   '第${0}波': 'Wave ${0}',
   '击败：${0}/${1}': 'Beaten: ${0}/${1}',
   '剩余${0}': '${0} left',
+  '通关第${0}章 ${1}': 'Pass chapter ${0}, ${1}',
   '挑战次数：${0}': 'Tries: ${0}',
   '挑战券：${0}': 'Tickets: ${0}',
   未开启: 'Locked',
@@ -295,10 +298,14 @@ export const en: Record<string, string> = {
   '图集${0}：${1}张，最近一张${2}': 'Atlas ${0}: ${1} pictures, last ${2}',
   '图集${0}：空': 'Atlas ${0}: empty',
 
+  // Layouts
   可参与: 'Join in',
   '加载模块中...': 'Loading…',
   打开参数: 'Opened with',
   功能界面: 'A screen to come',
+  名称: 'Name',
+  技能: 'Skill',
+  标题: 'Title',
 
   // Battles
   训练场: 'Training ground',

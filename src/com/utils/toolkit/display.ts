@@ -1,11 +1,10 @@
 import { KovaAnimationView } from 'com/game/f1/animation/KovaAnimationView';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
 import { ObjectPool } from 'com/utils/ObjectPool';
+import { AppToolKit } from 'app';
 import { type List, Node, Sprite, stage, UIComponent } from 'engine';
 
-export function disappear(node: Node | null | undefined) {
-  node?.removeSelf();
-}
+export const { disappear, updateRect } = AppToolKit;
 
 /** With the usual values an unseen sprite that only takes touches: a rectangle is drawn once there is a line colour. */
 export function creatRect(
@@ -18,28 +17,7 @@ export function creatRect(
   alpha = 0,
   lineWidth = 2,
 ): Sprite {
-  const sprite = new Sprite();
-  if (line >= 0) sprite.graphics.drawRect(x, y, width, height, fill, line, lineWidth);
-  sprite.alpha = alpha;
-  return sprite.setSize(width, height);
-}
-
-/** Draws the sprite's rectangle anew. */
-export function updateRect(
-  sprite: Sprite,
-  x: number,
-  y: number,
-  width: number,
-  height: number,
-  fill = 0xff0000,
-  line = -1,
-  alpha = 0,
-  lineWidth = 2,
-) {
-  sprite.graphics.clear();
-  sprite.graphics.drawRect(x, y, width, height, fill, line, lineWidth);
-  sprite.setSize(width, height);
-  sprite.alpha = alpha;
+  return AppToolKit.creatRect(x, y, width, height, fill, line, alpha, lineWidth);
 }
 
 type Playing = Node & { stop?(): void; reset?(): void };

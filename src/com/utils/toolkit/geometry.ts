@@ -1,3 +1,4 @@
+import { AppToolKit } from 'app';
 import { Point } from 'engine';
 
 // Positions are pixels with y growing downwards; angles are degrees unless a name says otherwise.
@@ -17,44 +18,12 @@ export const fivePath: Readonly<Record<number, readonly string[]>> = {
   3003: ['act03', 'act04', 'act05', 'act06', 'act16'],
 };
 
-export function distance(x1: number, y1: number, x2: number, y2: number): number {
-  return Math.sqrt(distanceSQ(x1, y1, x2, y2));
-}
-
-export function distanceSQ(x1: number, y1: number, x2: number, y2: number): number {
-  return (x1 - x2) ** 2 + (y1 - y2) ** 2;
-}
-
-/** Whole degrees from the right over down, 0 to 360. */
-export function getAngle(x1: number, y1: number, x2: number, y2: number): number {
-  const length = distance(x1, y1, x2, y2);
-  if (length === 0) return 0;
-  const angle = Math.floor((180 * Math.acos((x2 - x1) / length)) / Math.PI);
-  return y2 < y1 ? 360 - angle : angle;
-}
-
-/** The way a figure faces: 0 up, 90 right, -90 left, -180 down. */
-export function getAngleDir(x1: number, y1: number, x2: number, y2: number): number {
-  const angle = (180 * Math.atan2(y2 - y1, x2 - x1)) / Math.PI + 90;
-  return Math.trunc(angle >= 180 ? angle - 360 : angle);
-}
+export const { distance, distanceSQ, getAngle, getAngleDir, getFormatDirByNum } = AppToolKit;
 
 /** The nearest direction in which a role's action is drawn. */
 export function getFormatDir(angle: number, action: string, model: number): number {
   if (model > 0 && fivePath[model]?.includes(action)) return getFormatDirByNum(angle, 5);
   return Math.abs(angle) === 180 ? angle : getFormatDirByNum(angle, 2);
-}
-
-/** The nearest of 2, 3 or 5 drawn directions; the left side mirrors them. */
-export function getFormatDirByNum(angle: number, count: number): number {
-  const drawn = drawnDirection(Math.abs(angle), count);
-  return angle < 0 ? 0 - drawn : drawn;
-}
-
-function drawnDirection(angle: number, count: number): number {
-  if (count === 5) return 45 * Math.min(4, Math.floor((angle + 22.5) / 45));
-  if (count === 3) return angle < 45 ? 0 : angle <= 135 ? 90 : 180;
-  return angle < 90 ? 45 : 135;
 }
 
 /** Frame animations are drawn for their direction as it is. */

@@ -6,8 +6,6 @@ import { type Button, type CSSStyle, type Image, type Label, List, type Node, Sp
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { formatOrgServerName } from './texts';
 
-export { setButtonSkin2 } from './buttonSkins';
-
 interface RichText {
   readonly style: Pick<CSSStyle, 'fontFamily' | 'fontSize' | 'color' | 'align' | 'strokeColor'>;
   innerHTML: string;

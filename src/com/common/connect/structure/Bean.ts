@@ -11,7 +11,11 @@ export class Layout {
   private knownNames?: readonly string[];
   private knownFields?: readonly Field<unknown>[];
 
-  constructor(private readonly types: FieldTypes) {}
+  constructor(
+    private readonly types: FieldTypes,
+    /** Of a message. */
+    readonly id = 0,
+  ) {}
 
   get names(): readonly string[] {
     this.knownNames ??= Object.keys(this.types);
@@ -33,14 +37,18 @@ export class Bean {
 
   /** Without a source the fields have their initial values; with one the class reads them from it. */
   constructor(source?: ByteBuffer) {
-    if (source) return;
+    if (!source) this.setInitialValues();
+  }
+
+  setInitialValues() {
     const { names, fields } = this.layout;
     const values = this as Record<string, unknown>;
     for (let i = 0; i < names.length; i++) values[names[i]] = fields[i].initial;
   }
 
+  /** 0 for a record. */
   getId(): number {
-    return 0;
+    return this.layout.id;
   }
 
   /** Fills the fields from a body and empties it. */

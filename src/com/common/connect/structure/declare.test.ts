@@ -1,5 +1,5 @@
 import { long as Long } from 'com/common/connect/utils/long';
-import { CM_Chat, ChatParam } from 'com/zkProtocol/chat';
+import { ChatParam, CM_Chat, SM_Chat } from 'com/zkProtocol/chat';
 import { AbstractItem, Equipment, Guard, ItemInfo } from 'com/zkProtocol/item';
 import { I18nWrapInfo } from 'com/zkProtocol/model';
 import { ResServerFightTestReport, ServerFightTestReport } from 'com/zkProtocol/serverFight';
@@ -166,6 +166,16 @@ it('lets a message write fields that are not known beforehand', () => {
     }
   }
   expect(hexOf(new Typed().write())).toBe('02 02 61 01 02');
+});
+
+it('makes the shown text of a chat line once it is due and read', () => {
+  SM_Chat.showText = (line) => `<${line.content}>`;
+  const line = Object.assign(new SM_Chat(), { content: 'a' });
+  expect(line.parseStr).toBe(null);
+  line.setParseStr();
+  expect(line.parseStr).toBe('<a>');
+  line.content = 'b';
+  expect(line.parseStr).toBe('<a>');
 });
 
 it('packs the report of a test fight', () => {

@@ -8,14 +8,12 @@ type Declared<Base, F extends FieldTypes> = new (source?: ByteBuffer) => Base & 
 
 /** Declares a record: `export class SellMesg extends record({ guid: long, num: int }) {}`. */
 export function record<F extends FieldTypes>(fields: F) {
-  return declare(Bean, fields);
+  return declare(Bean, new Layout(fields)) as Declared<Bean, F>;
 }
 
 /** Declares a message, its fields in wire order. */
 export function message<F extends FieldTypes>(id: number, fields: F) {
-  const Declared = declare(Message, fields);
-  Declared.prototype.getId = () => id;
-  return Declared;
+  return declare(Message, new Layout(fields, id)) as Declared<Message, F>;
 }
 
 /**
@@ -28,13 +26,12 @@ export function selfReading<F extends FieldTypes>(fields: F) {
   return SelfReading as unknown as Declared<Bean, F>;
 }
 
-function declare<Base extends Bean, F extends FieldTypes>(Parent: new (source?: ByteBuffer) => Base, fields: F) {
-  class Reading extends (Parent as typeof Bean) {
-    constructor(source?: ByteBuffer) {
-      super(source);
-      if (source) this.readFields(source);
-    }
+/** The parent of a declared class. There are over a thousand, and a function loads faster than a class. */
+function declare(Parent: typeof Bean, layout: Layout): unknown {
+  function Declared(this: Bean, source?: ByteBuffer) {
+    if (source) this.readFields(source);
+    else this.setInitialValues();
   }
-  Reading.prototype.layout = new Layout(fields);
-  return Reading as unknown as Declared<Base, F>;
+  Declared.prototype = { __proto__: Parent.prototype, layout };
+  return Declared;
 }

@@ -1,6 +1,7 @@
+import { UIManager } from 'com/f1/ui/UIManager';
 import { Controller } from 'com/common/controller/Controller';
 import { PersonBossProtocol } from 'com/game/PersonBoss/protocol/PersonBossProtocol';
-import { single } from 'engine';
+import { pending, single } from 'engine';
 
 export class PersonBossControl extends Controller {
   static get ins() {
@@ -8,4 +9,12 @@ export class PersonBossControl extends Controller {
   }
 
   readonly protocol = new PersonBossProtocol();
+
+  openEnterPanel() {
+    UIManager.ins.openModuleByName('sub.personBoss.views.PersonBossPagePanel');
+  }
+
+  checkPersonInfoRed(): boolean {
+    return pending('PersonBossControl.checkPersonInfoRed') ?? false;
+  }
 }

@@ -1,3 +1,4 @@
+import { UIManager } from 'com/f1/ui/UIManager';
 import { pending, single } from 'engine';
 
 export class ActivityControl {
@@ -7,5 +8,8 @@ export class ActivityControl {
 
   sendOpenActivity(_activityId: number): void {
     return pending('ActivityControl.sendOpenActivity');
+  }
+  openGuardActivityMainPanel() {
+    UIManager.ins.openModuleByName('sub.guardActivity.view.GuardActivityMainPanel');
   }
 }

@@ -1,7 +1,8 @@
 import type { ActivityVO } from 'com/zkProtocol/activity';
-import { pending, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
-export class ActivityModel {
+/** Raises "UPDATE_ACTIVITY_INFO" with the id of an activity, and "INIT_ACTIVITY_INFO" when all have been replaced. */
+export class ActivityModel extends EventDispatcher {
   static get ins() {
     return single(ActivityModel);
   }
@@ -13,5 +14,18 @@ export class ActivityModel {
   /** The running activity of this type. */
   GetInfoDicByActivityId(_activityId: number): ActivityVO | undefined {
     return pending('ActivityModel.GetInfoDicByActivityId');
+  }
+
+  /** The id under which tables know the present run of an activity; -1 when it does not run. */
+  getActivityResIdByActId(_activityId: number): number {
+    return pending('ActivityModel.getActivityResIdByActId') ?? -1;
+  }
+  /** The way back. */
+  getActIdByActResId(_resourceId: number): number {
+    return pending('ActivityModel.getActIdByActResId') ?? -1;
+  }
+  /** The day of the server that counts for an activity. */
+  GetOpenServerDay(_activityId: number): number {
+    return pending('ActivityModel.GetOpenServerDay') ?? 1;
   }
 }

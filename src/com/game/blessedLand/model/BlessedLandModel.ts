@@ -8,4 +8,16 @@ export class BlessedLandModel {
   get blessedLandInfo(): { totalWorker: number } | undefined {
     return pending('BlessedLandModel.blessedLandInfo');
   }
+
+  checkRed(): boolean {
+    return pending('BlessedLandModel.checkRed') ?? false;
+  }
+
+  checkHireRed(): boolean {
+    return pending('BlessedLandModel.checkHireRed') ?? false;
+  }
+
+  checkVideoRed(): boolean {
+    return pending('BlessedLandModel.checkVideoRed') ?? false;
+  }
 }

@@ -1,4 +1,5 @@
-import { pending, single } from 'engine';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 import type { CHALLENGETOWERRESOURCE } from 'ResourceSystem/csv';
 
 export class ChallengeTowerResourceCfgObj {
@@ -6,7 +7,7 @@ export class ChallengeTowerResourceCfgObj {
     return single(ChallengeTowerResourceCfgObj);
   }
 
-  getData(_layer: number): CHALLENGETOWERRESOURCE | undefined {
-    return pending('ChallengeTowerResourceCfgObj.getData');
+  getData(layer: number): CHALLENGETOWERRESOURCE | undefined {
+    return CfgManager.getConfigMap('CHALLENGETOWERRESOURCE')[layer];
   }
 }

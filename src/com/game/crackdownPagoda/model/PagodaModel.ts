@@ -9,4 +9,8 @@ export class PagodaModel {
   get bestLayer(): number {
     return pending('PagodaModel.bestLayer') ?? 0;
   }
+
+  checkRed(): boolean {
+    return pending('PagodaModel.checkRed') ?? false;
+  }
 }

@@ -2,6 +2,9 @@ import { type Handler, pending, Sprite } from 'engine';
 
 /** Plays a frame animation. */
 export class VMCView extends Sprite {
+  /** Parts of roles may load; the login sets it. */
+  static hasRoleData = false;
+
   url: string | null = null;
   roleScale = 1;
   /** Runs when an action has ended. */

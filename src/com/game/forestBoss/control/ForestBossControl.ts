@@ -19,4 +19,7 @@ export class ForestBossControl {
   reconnect(): void {
     return pending('ForestBossControl.reconnect');
   }
+  enterMoveMap(): void {
+    return pending('ForestBossControl.enterMoveMap');
+  }
 }

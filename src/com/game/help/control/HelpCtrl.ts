@@ -1,11 +1,20 @@
-import { pending, single } from 'engine';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { Lan } from 'com/lan/Lan';
+import { single } from 'engine';
 
+const HELP = 'sub.help.view.HelpDescPanel';
+
+/** The help text behind every help button. */
 export class HelpCtrl {
   static get ins() {
     return single(HelpCtrl);
   }
 
-  showDescPanel(_text: string, _title = '', _color = '#FFFFFF', _size = 10, _width = 500): void {
-    return pending('HelpCtrl.showDescPanel');
+  showDescPanel(text: string, title = '', color = '#FFFFFF', size = 10, width = 500) {
+    UIManager.ins.openModuleByName(HELP, 'setData', text, title || Lan.getLan(10008), color, size, width);
+  }
+
+  closePanel() {
+    UIManager.ins.closeModuleByName(HELP);
   }
 }

@@ -16,8 +16,7 @@ export class ReconnectTip extends Sprite {
     super();
     this.mouseEnabled = false;
     const { label, box } = this;
-    Object.assign(label, { color: '#ffeea0', stroke: 2, strokeColor: '#000000', fontSize: 24 });
-    label.textField.font = textFont;
+    Object.assign(label, { font: textFont, fontSize: 24, color: '#ffeea0', stroke: 2, strokeColor: '#000000' });
     box.setSize(BOX_SIZE, BOX_SIZE);
     box.pivotX = box.pivotY = BOX_SIZE / 2;
     this.addChild(box);

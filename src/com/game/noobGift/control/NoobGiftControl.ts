@@ -9,4 +9,7 @@ export class NoobGiftControl {
   reOpen(): void {
     return pending('NoobGiftControl.reOpen');
   }
+  open(): void {
+    return pending('NoobGiftControl.open');
+  }
 }

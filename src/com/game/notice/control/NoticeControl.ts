@@ -2,6 +2,7 @@ import { Params } from 'app';
 import { colorMarksToMarkup } from 'com/utils/colorMarks';
 import { TimeUtil } from 'com/utils/TimeUtil';
 import { ToolKit } from 'com/utils/ToolKit';
+import type { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { pending, single } from 'engine';
 
 const placeholder = /\$\{([^}]*)\}/g;
@@ -19,6 +20,10 @@ export class NoticeControl {
   /** The text of a notice, with its colours as markup. */
   getNoticeConfig(_id: number, _args?: readonly unknown[] | null): string {
     return pending('NoticeControl.getNoticeConfig') ?? '';
+  }
+  /** Shows what the server has to say. */
+  resServerNotice(_message: SM_Notify_Message): void {
+    return pending('NoticeControl.resServerNotice');
   }
   /** Shows a text as a floating notice. */
   addToGeneral(_text: string, _type = 0): void {

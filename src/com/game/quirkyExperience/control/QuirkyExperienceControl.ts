@@ -1,3 +1,4 @@
+import { UIManager } from 'com/f1/ui/UIManager';
 import { pending, single } from 'engine';
 
 export class QuirkyExperienceControl {
@@ -7,5 +8,8 @@ export class QuirkyExperienceControl {
 
   onFunctionOpen(_functionIds: number[], _isFirst: boolean): void {
     return pending('QuirkyExperienceControl.onFunctionOpen');
+  }
+  OpenQuirkyMainPanel() {
+    UIManager.ins.openModuleByName('sub.quirkyExperience.view.QuirkyExperienceMainPanel');
   }
 }

@@ -1,6 +1,9 @@
-import { pending, single } from 'engine';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { EventDispatcher, pending, single } from 'engine';
 
-export class SettingControl {
+/** Raises "UPDATE_DEZAR_INFO" when the player has another martial soul. */
+export class SettingControl extends EventDispatcher {
   static get ins() {
     return single(SettingControl);
   }
@@ -11,5 +14,8 @@ export class SettingControl {
   }
   get isHighQuality(): boolean {
     return pending('SettingControl.isHighQuality') ?? false;
+  }
+  openSettingDezarPanel() {
+    if (UIOperUtil.checkOpen(30101, true)) UIManager.ins.openModuleByName('sub.setting.view.SettingDezarPanel');
   }
 }

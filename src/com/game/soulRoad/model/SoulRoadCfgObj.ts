@@ -1,12 +1,29 @@
-import { pending, single } from 'engine';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { Lan } from 'com/lan/Lan';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
+import { single } from 'engine';
 
+const hard = 2;
+const firstHardChapter = 202452;
+
+/** The stations of the chapter road. */
 export class SoulRoadCfgObj {
   static get ins() {
     return single(SoulRoadCfgObj);
   }
 
-  /** The name of the chapter-road task of a map. */
-  getTaskNameById(_mapId: number, _type: number): string | undefined {
-    return pending('SoulRoadCfgObj.getTaskNameById');
+  get map() {
+    return CfgManager.getConfigMap('SOULROADRESOURCE');
+  }
+
+  /** What a task calls a station: its full name, or chapter and station. Nothing for other maps. */
+  getTaskNameById(mapId: number, mode: number): string | undefined {
+    const station = this.map[mapId];
+    if (!station) return undefined;
+    const { fullname, matter, chapter, difficulty } = station;
+    if (mode === 1) return NoticeControl.ins.replaceInfos(fullname, [matter]);
+    const hardChapter = () => Math.max(1, chapter - ConfigValueHelper.getInteger(firstHardChapter));
+    return Lan.getLan(134100084, [difficulty === hard ? hardChapter() : chapter, matter]);
   }
 }

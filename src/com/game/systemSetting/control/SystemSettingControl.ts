@@ -1,3 +1,4 @@
+import { SystemSettingProtocol } from 'com/game/systemSetting/protocol/SystemSettingProtocol';
 import { pending, single } from 'engine';
 
 export class SystemSettingControl {
@@ -5,6 +6,12 @@ export class SystemSettingControl {
     return single(SystemSettingControl);
   }
 
+  private readonly protocol = new SystemSettingProtocol();
+
+  /** Sends the settings that the player has changed. */
+  reqCheckboxList(settings: Map<number, number>) {
+    this.protocol.reqAutoPickUpSetting(settings);
+  }
   addAotuRuleList(): void {
     return pending('SystemSettingControl.addAotuRuleList');
   }

@@ -10,4 +10,12 @@ export class SearchTreasureModel {
   get saveData(): SM_TreasureEvaluationInfo | null {
     return pending('SearchTreasureModel.saveData') ?? null;
   }
+
+  checkLotteryRedPoint(): boolean {
+    return pending('SearchTreasureModel.checkLotteryRedPoint') ?? false;
+  }
+
+  checkGiftPackRedPoint(): boolean {
+    return pending('SearchTreasureModel.checkGiftPackRedPoint') ?? false;
+  }
 }

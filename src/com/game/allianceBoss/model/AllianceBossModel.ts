@@ -1,0 +1,11 @@
+import { pending, single } from 'engine';
+
+export class AllianceBossModel {
+  static get ins() {
+    return single(AllianceBossModel);
+  }
+
+  checkRed(): boolean {
+    return pending('AllianceBossModel.checkRed') ?? false;
+  }
+}

@@ -1,0 +1,11 @@
+import { pending, single } from 'engine';
+
+export class AllianceMobilizationModel {
+  static get ins() {
+    return single(AllianceMobilizationModel);
+  }
+
+  checkAllRed(): boolean {
+    return pending('AllianceMobilizationModel.checkAllRed') ?? false;
+  }
+}

@@ -1,0 +1,11 @@
+import { pending, single } from 'engine';
+
+export class FiveDayRechargeControl {
+  static get ins() {
+    return single(FiveDayRechargeControl);
+  }
+
+  OpenPanel(): void {
+    return pending('FiveDayRechargeControl.OpenPanel');
+  }
+}

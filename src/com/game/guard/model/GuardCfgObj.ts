@@ -1,0 +1,29 @@
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
+
+/** Guards. */
+export class GuardCfgObj {
+  static get ins() {
+    return single(GuardCfgObj);
+  }
+
+  get basicMap() {
+    return CfgManager.getConfigMap('GUARDBASICRESOURCE');
+  }
+
+  /** [skill id, skill level] of a guard at a level. */
+  getSkillByIdLv(guardId: number, level: number): [string, string] {
+    return skillAt(this.basicMap[guardId]?.skillId, level);
+  }
+  /** The same for the skill that its bones give. */
+  getSkillByIdBoneLv(guardId: number, level: number): [string, string] {
+    return skillAt(this.basicMap[guardId]?.boneSkill, level);
+  }
+}
+
+/** The text is "level_skill_level|..", rising; below all levels the first one counts. */
+function skillAt(text: string | undefined, level: number): [string, string] {
+  const entries = (text ?? '').split('|').map((entry) => entry.split('_'));
+  const [, skillId = '0', skillLevel = '0'] = entries.findLast(([from]) => Number(from) <= level) ?? entries[0];
+  return [skillId, skillLevel];
+}

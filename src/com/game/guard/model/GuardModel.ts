@@ -1,0 +1,11 @@
+import { pending, single } from 'engine';
+
+export class GuardModel {
+  static get ins() {
+    return single(GuardModel);
+  }
+
+  isNotRedToday(): boolean {
+    return pending('GuardModel.isNotRedToday') ?? false;
+  }
+}

@@ -1,0 +1,15 @@
+import { pending, single } from 'engine';
+
+export class HellRodeModel {
+  static get ins() {
+    return single(HellRodeModel);
+  }
+
+  checkHellRodeAchieveRed(): boolean {
+    return pending('HellRodeModel.checkHellRodeAchieveRed') ?? false;
+  }
+
+  checkHellRodeRewRed(): boolean {
+    return pending('HellRodeModel.checkHellRodeRewRed') ?? false;
+  }
+}

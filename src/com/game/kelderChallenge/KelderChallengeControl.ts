@@ -1,0 +1,10 @@
+import { single } from 'engine';
+import { KelderChallengeModel } from './KelderChallengeModel';
+
+export class KelderChallengeControl {
+  static get ins() {
+    return single(KelderChallengeControl);
+  }
+
+  readonly model = new KelderChallengeModel();
+}

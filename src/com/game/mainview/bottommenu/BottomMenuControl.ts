@@ -1,0 +1,11 @@
+import { pending, single } from 'engine';
+
+export class BottomMenuControl {
+  static get ins() {
+    return single(BottomMenuControl);
+  }
+
+  get isOpen(): boolean {
+    return pending('BottomMenuControl.isOpen') ?? false;
+  }
+}

@@ -1,0 +1,13 @@
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
+
+export class MallCfgObj {
+  static get ins() {
+    return single(MallCfgObj);
+  }
+
+  getItemById(mallId: number): MALLRESOURCE | undefined {
+    return CfgManager.getConfigMap('MALLRESOURCE')[mallId];
+  }
+}

@@ -1,0 +1,8 @@
+/** What a feature wants of the screen with another player's details. */
+export class otherPlayerParam {
+  isNeedOtherBtn = false;
+  otherBtnSkin = '';
+  otherBtnClickHandler: (() => void) | null = null;
+  canNotShowBtnDuel = false;
+  canNotShowPowerBox = false;
+}

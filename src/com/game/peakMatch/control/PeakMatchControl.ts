@@ -1,0 +1,11 @@
+import { pending, single } from 'engine';
+
+export class PeakMatchControl {
+  static get ins() {
+    return single(PeakMatchControl);
+  }
+
+  OpenMainPanel(): void {
+    return pending('PeakMatchControl.OpenMainPanel');
+  }
+}

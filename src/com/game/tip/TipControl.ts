@@ -1,0 +1,49 @@
+import type { BaseBox } from 'com/f1/ui/BaseBox';
+import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
+import { Handler, type Node, single } from 'engine';
+
+/** The panel of the feature screens that shows a tip beside its anchor. */
+interface TipPanel extends BaseBox {
+  AddTipView(view: TipView, anchor: Node): void;
+}
+
+interface TipView extends Node {
+  SetData(...values: unknown[]): void;
+}
+
+/** Shows tips beside the part of a screen that they explain. */
+export class TipControl {
+  static get ins() {
+    return single(TipControl);
+  }
+
+  /** The one opened last. */
+  tipPanel: TipPanel | null = null;
+
+  ShoWTip(viewName: string, anchor: Node, values: readonly unknown[] = []) {
+    const opened = (panel: TipPanel) => {
+      this.tipPanel = panel;
+      panel.open();
+      ModuleUtil.ins.loadJsByClass(viewName, Handler.create(null, addView, [panel]));
+    };
+    const addView = (panel: TipPanel, view: TipView) => {
+      view.SetData(...values);
+      panel.AddTipView(view, anchor);
+    };
+    ModuleUtil.ins.loadJsByClass('sub.tip.TipPanel', Handler.create(null, opened));
+  }
+
+  CloseTip() {
+    if (this.tipPanel?.isOpen) this.tipPanel.close();
+  }
+
+  ShowCommonTip(anchor: Node, a: unknown, b: unknown, c: unknown = '', d: unknown = '') {
+    this.ShoWTip('sub.tip.CommonTipView', anchor, [a, b, c, d]);
+  }
+  ShowAttrTip(anchor: Node, a: unknown) {
+    this.ShoWTip('sub.tip.AttrTipView', anchor, [a]);
+  }
+  ShowAddAttrTip(anchor: Node, a: unknown, b: unknown, c: unknown) {
+    this.ShoWTip('sub.tip.AddAttrTipView', anchor, [a, b, c]);
+  }
+}

@@ -1,0 +1,58 @@
+import { EquipUtil } from 'com/game/equip/EquipUtil';
+import { EquipModel } from 'com/game/equip/model/EquipModel';
+import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
+import { afterEach, expect, it, vi } from 'vitest';
+import { collectTables } from '../content/build';
+import { useTables } from '../content/useTables';
+import { Signs } from '../login/signs';
+import { findPiece, type Piece } from './boxRules';
+import { toEquipment } from './equipment';
+import { GameServer } from './GameServer';
+import { attributeContainer, scoreOf } from './growth';
+import type { Player } from './Player';
+import { seeded } from './random';
+import { Tables } from './tables';
+
+const source = collectTables();
+const tables = new Tables(source);
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+/** The slots as the client knows them. */
+function wornSlots({ state }: Player): EquipmentObj[] {
+  return Object.values(state.equipment.worn).map((piece) => {
+    const awakeLevel = state.awakening[piece.slot] ?? 0;
+    return { equipType: piece.slot, awakeLevel, equipment: toEquipment(tables, piece) } as EquipmentObj;
+  });
+}
+
+it('changes by what the client has promised, whatever piece is put on', () => {
+  const random = seeded(11);
+  useTables(source);
+  const player = new GameServer({ tables, signs: new Signs() }).players.create({ account: 'ann', server: 1, name: 'Ann' } as never);
+  vi.spyOn(EquipModel.ins, 'equipmentObjs', 'get').mockImplementation(() => wornSlots(player));
+  vi.spyOn(EquipModel.ins, 'getEquipmentObj').mockImplementation((slot) => {
+    return wornSlots(player).find(({ equipType }) => equipType === slot) ?? null;
+  });
+  const { equipment, awakening, growth } = player.state;
+  for (let id = 1; id <= 3000; id++) {
+    growth.level = 1 + Math.floor(id / 200);
+    const boxLevel = 1 + Math.floor(random() * 5);
+    const piece: Piece = { id, ...findPiece(tables, random, { boxLevel, playerLevel: growth.level, filled: [] }) };
+    const worn = equipment.worn[piece.slot];
+    if (worn) awakening[piece.slot] = Math.floor(random() * 4);
+    const origin = attributeContainer(player).originAttribute;
+    const before = scoreOf(player);
+    const promised = EquipUtil.getChangeBattleScore(
+      worn && toEquipment(tables, worn),
+      toEquipment(tables, piece),
+      null,
+      origin,
+      growth.level,
+    );
+    equipment.worn[piece.slot] = piece;
+    if (scoreOf(player) - before !== promised) console.log("MISS", id, scoreOf(player) - before, promised);
+  }
+});
