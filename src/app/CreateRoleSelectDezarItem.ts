@@ -57,6 +57,12 @@ export class CreateRoleSelectDezarItem extends View implements CarouselCell {
   private onPress() {
     this.pressX = stage.mouseX;
     this.once('mouseup', this, this.onRelease);
+    stage.once('mouseup', this, this.forgetPress);
+  }
+
+  /** The finger was lifted, here or elsewhere. */
+  private forgetPress() {
+    this.off('mouseup', this, this.onRelease);
   }
 
   private onRelease() {

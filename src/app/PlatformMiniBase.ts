@@ -1,4 +1,5 @@
 import { EventDispatcher, pending } from 'engine';
+import type { HostTouchEvent } from './PlatformTT';
 
 /** What the bridges to the mini-game hosts share. */
 export class PlatformMiniBase extends EventDispatcher {
@@ -63,6 +64,21 @@ export class PlatformMiniBase extends EventDispatcher {
   /** Whether the host's file cache (`isParseSuc` of its adapter) has read its list of files. */
   get isCacheListRead(): boolean {
     return pending('PlatformMiniBase.isCacheListRead');
+  }
+  /** Calls the listener inside each raw touch event, where alone the host lets the game ask for things. */
+  onTouchEnd(_listener: (event: HostTouchEvent) => void): void {
+    return pending('PlatformMiniBase.onTouchEnd');
+  }
+  offTouchEnd(_listener: (event: HostTouchEvent) => void): void {
+    return pending('PlatformMiniBase.offTouchEnd');
+  }
+  /** Offers the player a push notice. `done` gets his answer by template, "accept" when he wants it. */
+  RequestSubscribeMessage(
+    _template: string,
+    _done: (answers: Record<string, string>) => void,
+    _failed: (error: { errMsg: string }) => void,
+  ): void {
+    return pending('PlatformMiniBase.RequestSubscribeMessage');
   }
   /** The host's loading toast. */
   showLoading(_text: string): void {

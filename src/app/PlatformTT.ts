@@ -15,7 +15,7 @@ export class PlatformTT extends PlatformMiniBase {
   initOnTouchEnd(_listener: (event: HostTouchEvent) => void): void {
     return pending('PlatformTT.initOnTouchEnd');
   }
-  offTouchEnd(_listener: (event: HostTouchEvent) => void): void {
+  override offTouchEnd(_listener: (event: HostTouchEvent) => void): void {
     return pending('PlatformTT.offTouchEnd');
   }
   /** Opens the host's customer-service conversation. */

@@ -12,7 +12,7 @@ export const soundPath = (name: string) => Browser.CheckSound(`img/${name}.mp3`)
 
 /** The figure of a martial soul, which moves and speaks over and over. */
 export class SoulFigure {
-  voice: SoundChannel | null = null;
+  private voice: SoundChannel | null = null;
   private templet: Templet | null = null;
   private figure: Skeleton | null = null;
   private soul = 0;
@@ -36,12 +36,16 @@ export class SoulFigure {
     templet.once('complete', this, this.parseComplete);
     if (known) return;
     this.templets.set(url, templet);
+    // The next look at the soul tries again.
+    templet.once('error', null, () => this.templets.delete(url));
     templet.loadAni(url, 0);
   }
 
   clearSpine() {
     const { figure, templet } = this;
     this.figure = this.templet = null;
+    this.voice?.stop();
+    this.voice = null;
     templet?.off('complete', this, this.parseComplete);
     if (!figure) return;
     figure.setRate(1);

@@ -1,6 +1,10 @@
 // The handlers of the server's messages, one line a feature. `serverMessages` finds them here by their class names.
+export * from './game/advance/handlers';
 export * from './game/attribute/handlers';
 export * from './game/attrViewMonster/handlers';
+export * from './game/bag/handlers';
+export * from './game/career/handlers';
+export * from './game/item/handlers';
 export * from './game/login/handler/PlayerInfoDetailHandler';
 export * from './game/login/handlers';
 export * from './game/miracleManual/handlers';

@@ -1,10 +1,12 @@
 import './f1/connect';
 import './game/reddot/view/Reddot';
-// Layouts find the common frames by their names.
+// Layouts find these by their names.
+import './game/common/CommonTabView';
 import './ui/commonAlerts';
 import './ui/commonBanners';
 import './ui/commonItems';
 import './ui/commonWindows';
+import './ui/getPopUI';
 
 export { BaseBox } from './f1/ui/BaseBox';
 export { UIManager } from './f1/ui/UIManager';

@@ -2,6 +2,7 @@ import { mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { type TableName, tables } from 'ResourceSystem/tables';
+import { agreements } from './agreements';
 import { type BundleContent, writeBundle } from './bundle';
 import { findFaults } from './check';
 import { sources } from './data';
@@ -43,6 +44,7 @@ export function writeConfig(outDir: string): string[] {
   writeBundles(['', 'zh_gb_'], { tables: bundleTables(content), texts });
   const lines = Object.entries(texts).map(([id, text]) => `${id}=${text}`);
   write('lang/resCodeWord.txt', lines.join('\n'));
+  for (const [path, text] of Object.entries(agreements)) write(path, text);
   return languages.map((language) => {
     const translator = new Translator(language);
     const { code, alsoFor = [] } = language;

@@ -6,6 +6,8 @@ export type Attributes = Record<number, number>;
 export const maximumHealth = 30;
 /** Each of these base attributes grows by the rate, in 1/10000, that stands one number further. */
 const rated = [10, 20, 30, 40];
+/** What sums of fractions may lie beside a whole number. */
+const noise = 1e-6;
 
 export function sum(...parts: Attributes[]): Attributes {
   const total: Attributes = {};
@@ -25,7 +27,7 @@ export function readAttributes(tables: Tables, cells: readonly { type: string; v
 export function finalAttributes(origin: Attributes, added: Attributes = {}): Attributes {
   const total = { ...origin };
   for (const key of rated) if (total[key]) total[key] *= 1 + (total[key + 1] ?? 0) / 10_000;
-  const values = Object.entries(sum(total, added)).map(([key, value]) => [key, Math.max(0, Math.ceil(value))]);
+  const values = Object.entries(sum(total, added)).map(([key, value]) => [key, Math.max(0, Math.ceil(value - noise))]);
   return Object.fromEntries(values);
 }
 

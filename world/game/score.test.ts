@@ -30,29 +30,28 @@ function wornSlots({ state }: Player): EquipmentObj[] {
 
 it('changes by what the client has promised, whatever piece is put on', () => {
   const random = seeded(11);
+  vi.spyOn(console, 'log').mockImplementation(() => {});
   useTables(source);
-  const player = new GameServer({ tables, signs: new Signs() }).players.create({ account: 'ann', server: 1, name: 'Ann' } as never);
-  vi.spyOn(EquipModel.ins, 'equipmentObjs', 'get').mockImplementation(() => wornSlots(player));
+  const identity = { account: 'ann', server: 1, name: 'Ann', job: 1001, sex: 1 };
+  const player = new GameServer({ tables, signs: new Signs() }).players.create(identity);
+  let slots: EquipmentObj[] = [];
+  vi.spyOn(EquipModel.ins, 'equipmentObjs', 'get').mockImplementation(() => slots);
   vi.spyOn(EquipModel.ins, 'getEquipmentObj').mockImplementation((slot) => {
-    return wornSlots(player).find(({ equipType }) => equipType === slot) ?? null;
+    return slots.find(({ equipType }) => equipType === slot) ?? null;
   });
   const { equipment, awakening, growth } = player.state;
-  for (let id = 1; id <= 3000; id++) {
-    growth.level = 1 + Math.floor(id / 200);
+  for (let id = 1; id <= 300; id++) {
+    growth.level = 1 + Math.floor(id / 20);
     const boxLevel = 1 + Math.floor(random() * 5);
     const piece: Piece = { id, ...findPiece(tables, random, { boxLevel, playerLevel: growth.level, filled: [] }) };
     const worn = equipment.worn[piece.slot];
     if (worn) awakening[piece.slot] = Math.floor(random() * 4);
+    slots = wornSlots(player);
     const origin = attributeContainer(player).originAttribute;
     const before = scoreOf(player);
-    const promised = EquipUtil.getChangeBattleScore(
-      worn && toEquipment(tables, worn),
-      toEquipment(tables, piece),
-      null,
-      origin,
-      growth.level,
-    );
+    const [old, offered] = [worn && toEquipment(tables, worn), toEquipment(tables, piece)];
+    const promised = EquipUtil.getChangeBattleScore(old, offered, null, origin, growth.level);
     equipment.worn[piece.slot] = piece;
-    if (scoreOf(player) - before !== promised) console.log("MISS", id, scoreOf(player) - before, promised);
+    expect([id, scoreOf(player) - before]).toEqual([id, promised]);
   }
 });

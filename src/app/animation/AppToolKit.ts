@@ -1,4 +1,7 @@
-import { type Node, Sprite } from 'engine';
+import { type Handler, type Node, Sprite } from 'engine';
+import { VMCView2 } from '../VMCView2';
+import { resetSprite } from './AnimationPlayer';
+import { playSimple } from './simpleAnimation';
 
 /** Pictures of each chat face, by its number; the codes reach the first 29. */
 const FACE_FRAME_CONFIG = [
@@ -111,6 +114,28 @@ export class AppToolKit {
     } catch {
       return false;
     }
+  }
+
+  /** Keeps one animation in a box: the same file again goes on, another takes its place, an empty path ends it. */
+  static playSimpleVmc(
+    box: Node,
+    url: string | null,
+    x = 0,
+    y = 0,
+    scale = 1,
+    repeat = false,
+    actCompleteCallBack: Handler | null = null,
+    completeFun: Handler | null = null,
+    recoverAtEnd = true,
+    actionName = '90',
+  ): VMCView2 | null {
+    const play = { x, y, scale, repeat, complete: actCompleteCallBack, ready: completeFun, leaves: recoverAtEnd };
+    return playSimple(box, VMCView2.createVMC, url, { ...play, actionName });
+  }
+
+  /** Makes a used sprite like a new one. Its animations are stopped or go back to their pool. */
+  static resetSprite(sprite: Sprite) {
+    resetSprite(sprite);
   }
 
   static disappear(node: Node | null | undefined) {

@@ -1,13 +1,17 @@
-import { Browser, Handler, Loader, loader, Pool, type Texture, Timer, Tween, timer } from 'engine';
-import { CCTween, CCTween1 } from '../ccTween/CCTween';
+import { Browser, Handler, Loader, loader, type Texture, type Timer, timer } from 'engine';
 import { EngineSetup } from '../EngineSetup';
-import { FrameViewFields, type PauseFrame } from './FrameViewFields';
-import { resetSprite } from './resetSprite';
-import { type ActionMarks, bodyFolder, collectFrames, marksOf, offsetsOf, type VmcFile } from './vmcFile';
+import { FrameViewFields } from './FrameViewFields';
+import {
+  type ActionMarks,
+  bodyFolder,
+  collectFrames,
+  heldTimes,
+  marksOf,
+  offsetsOf,
+  type PauseFrame,
+  type VmcFile,
+} from './vmcFile';
 
-/** After a longer gap than this, a hidden page for example, frames are not caught up. */
-const LONGEST_GAP = 1000;
-const SHORTEST_FRAME = 30;
 /** Frames after which a view that shows nothing tells the end of its play. */
 const UNSEEN_PLAY = 10;
 const LARGEST_SHEET = 2048;
@@ -22,23 +26,11 @@ export abstract class FrameView extends FrameViewFields {
   /** The player's details have come: parts of figures may load. */
   static hasRoleData = false;
 
-  /** Names the pool that it goes back to. */
-  protected abstract readonly poolSign: string;
   /** The views that follow this one's frames, and the one that this view follows. */
-  private readonly _appendList: FrameView[] = [];
+  protected readonly _appendList: FrameView[] = [];
   private host: FrameView | null = null;
   private _useTimer = timer;
   private isLooping = false;
-  /** Counts the animations that it was given, so that a step notices when a callback changed it. */
-  private poses = 0;
-  private _recovered = false;
-
-  protected static take<View extends FrameView>(sign: string, Class: new () => View, timerType: number): View {
-    const view = Pool.getItemByClass(sign, Class);
-    view._recovered = false;
-    view.useTimer = Timer.getTimerByType(timerType);
-    return view;
-  }
 
   constructor() {
     super();
@@ -46,38 +38,10 @@ export abstract class FrameView extends FrameViewFields {
     this.on('undisplay', this, this.onUndisplay);
   }
 
-  get resUrl(): string {
-    return this.url ?? '';
-  }
-  get count(): number {
-    return this._clips.length;
-  }
-  get repeat(): boolean {
-    return this._repeat;
-  }
-  get isPlaying(): boolean {
-    return this._isPlaying;
-  }
   /** Appended to another view. */
   get isSon(): boolean {
     return this.host !== null;
   }
-  get paintHandle(): Handler | null {
-    return this._paintHandler;
-  }
-  get offsetX(): number {
-    return this._offsetX * this._roleScale;
-  }
-  get effectTime(): number {
-    return this.marks.effectTime;
-  }
-  get releaseTime(): number {
-    return this.marks.releaseTime;
-  }
-  isEffect(): boolean {
-    return this.poseProgress > 0 && this.poseProgress >= this.marks.effectFrame;
-  }
-
   /** The timer whose pause and speed the view follows. */
   get useTimer(): Timer {
     return this._useTimer;
@@ -189,6 +153,7 @@ export abstract class FrameView extends FrameViewFields {
 
   replay() {
     this.poseProgress = -1;
+    this.interval = 0;
     this.play();
   }
 
@@ -209,58 +174,15 @@ export abstract class FrameView extends FrameViewFields {
     this.stop();
   }
 
-  /** Goes back to the pool. */
-  recover() {
-    if (this._recovered) return;
-    this._recovered = true;
-    this.removeSelf();
-    this.stop();
-    this.host?.removeAppend(this);
-    for (const view of [...this._appendList]) this.removeAppend(view);
-    this.letGoFile();
-    this.poses++;
-    this._useTimer.clearAll(this);
-    this.isLooping = false;
-    Tween.clearAll(this);
-    CCTween.removeTweens(this, true);
-    CCTween1.removeTweens(this, true);
-    // Whoever listened to this play must not hear of the next one.
-    this.clearListeners('complete');
-    this.initVmcView();
-    resetSprite(this);
-    Pool.recover(this.poolSign, this);
-  }
-
   /** Views are never lost: one that is destroyed, also with its parent, goes back to the pool. */
   override destroy() {
     this.recover();
-  }
-
-  /** Moves the pictures. */
-  move(x: number, y: number) {
-    this.px = x;
-    this.py = y;
   }
 
   /** Holds some moments for longer. */
   setPauseFrame(moments: readonly PauseFrame[] | null) {
     this.m_pauseFrame = moments;
     this.checkPauseFrame();
-  }
-
-  /** Runs the handler when a frame shows, for the first time or each time. */
-  onTargetFramehandler(frame: number, handler: Handler | null, onlyOnce = true) {
-    this._targetFrame = frame;
-    this._onTargetHandler = handler;
-    this._onlyOnce = onlyOnce;
-  }
-  /** The handler gets the index of each frame shown. */
-  frameChangeHandler(handler: Handler | null) {
-    this._frameChangeHandler = handler;
-  }
-  /** The handler gets (texture, x, y) whenever the picture changes, and nothing when there is none any more. */
-  paintHandler(handler: Handler | null) {
-    this._paintHandler = handler;
   }
 
   /** Has a view show the same frame as this one. */
@@ -280,42 +202,12 @@ export abstract class FrameView extends FrameViewFields {
     if (view._isPlaying) view.startLoop();
   }
 
-  /** Sends the view back to the pool once it has left the stage for good; the callback runs before. */
-  setUndisplayRecover(isOn: boolean, callback: Handler | null) {
-    this.m_recoverUndisplay = isOn;
-    this.m_unDisplayRecoverCallBack = callback;
+  override onParentReset() {
+    this.stop();
   }
 
-  /** Marks the one animation that `playSimpleVmc` keeps in a container. */
-  markSimple() {
-    this.m_markSimpleVmc = true;
-  }
-  isMarkSimple(): boolean {
-    return this.m_markSimpleVmc;
-  }
-
-  /** Tells the release of resources which file the view uses, and that it does not any more. */
-  protected holdFile() {}
-  protected letGoFile() {}
-
-  /** Frames by the wall clock: those missed are caught up. */
   loop() {
-    if (!this._isPlaying || this._inters.length === 0 || this.isFollowing) return;
-    const now = Browser.now();
-    if (this.m_isPause) {
-      this._lastPoseTime = now;
-      return;
-    }
-    if (!this._lastPoseTime || now - this._lastPoseTime > LONGEST_GAP) {
-      this._lastPoseTime = now;
-      this.nextFrame();
-      return;
-    }
-    const { poses } = this;
-    while (now - this._lastPoseTime > this.interval && this._isPlaying && poses === this.poses) {
-      this._lastPoseTime += this.interval > 0 ? this.interval : SHORTEST_FRAME;
-      this.nextFrame();
-    }
+    if (this._isPlaying && this._inters.length > 0 && !this.isFollowing) this.passFrames(this.m_isPause);
   }
 
   nextFrame() {
@@ -350,11 +242,31 @@ export abstract class FrameView extends FrameViewFields {
     this.countInter();
     const place = this.offset[this.poseProgress];
     if (place?.length === 2) {
-      const x = +place[0] + (this.px && this.px / this.scaleX);
-      const y = +place[1] + (this.py && this.py / this.scaleY);
+      const x = +place[0] + (this.scaleX && this.px / this.scaleX);
+      const y = +place[1] + (this.scaleY && this.py / this.scaleY);
       this.draw(this._clips[this.poseProgress], x, y);
     }
     for (const view of this._appendList) this.paintAppended(view);
+  }
+
+  protected override giveUp() {
+    this.removeSelf();
+    this.stop();
+    this.host?.removeAppend(this);
+    for (const view of [...this._appendList]) this.removeAppend(view);
+    this.letGoFile();
+    this.poses++;
+    this._useTimer.clearAll(this);
+    this.initVmcView();
+  }
+
+  protected override step(): boolean {
+    const { poses } = this;
+    this.nextFrame();
+    return this._isPlaying && poses === this.poses;
+  }
+  protected override get frameTime(): number {
+    return this.interval;
   }
 
   private get shared(): typeof FrameView {
@@ -393,7 +305,7 @@ export abstract class FrameView extends FrameViewFields {
     if (folder) this.shared.bodyData[folder] = this.marks;
     this.doUpdatePose();
     this.runOnce('completeFun');
-    this.runOnce('_loadCompleteHand');
+    if (poses === this.poses) this.runOnce('_loadCompleteHand');
   }
 
   /** Takes the frames at the present scale, and plays them from the first unless it plays already. */
@@ -404,9 +316,9 @@ export abstract class FrameView extends FrameViewFields {
     const scaleX = scale * this._roleScale;
     this.scale(this._direct > 0 ? scaleX : -scaleX, this.roleScaleY ? scale * this.roleScaleY : scaleX);
     collectFrames(url, this._actName, this.offset.length, _clips);
-    this._targetFrame = Math.min(this._targetFrame, _clips.length - 1);
+    if (_clips.length > 0) this._targetFrame = Math.min(this._targetFrame, _clips.length - 1);
     this.checkPngSize(_clips[0]);
-    if (!this._isPlaying) this.replay();
+    if (!this._isPlaying && !this.isFollowing) this.replay();
   }
 
   private showNothing() {
@@ -451,25 +363,17 @@ export abstract class FrameView extends FrameViewFields {
 
   /** The time of the present frame. One that the file gives no time stays until the longest gap is over. */
   private countInter() {
-    const { poseProgress, playInterMultiple, m_interPauseFrame } = this;
+    const { poseProgress, _inters, m_interPauseFrame } = this;
     if (poseProgress < 0) return;
-    const timeOf = (time: number) => (playInterMultiple === 1 ? time : Math.ceil(time * playInterMultiple));
-    this.interval = timeOf(this._inters[poseProgress] ?? Number.POSITIVE_INFINITY);
-    if (m_interPauseFrame) this.interval += timeOf(m_interPauseFrame[poseProgress] ?? 0);
+    this.interval = this.stretched(_inters[poseProgress] ?? Number.POSITIVE_INFINITY);
+    if (m_interPauseFrame) this.interval += this.stretched(m_interPauseFrame[poseProgress] ?? 0);
   }
-
-  /** Works out what the held moments add to each frame. */
+  private stretched(time: number): number {
+    const { playInterMultiple } = this;
+    return playInterMultiple === 1 ? time : Math.ceil(time * playInterMultiple);
+  }
   private checkPauseFrame() {
-    const { m_pauseFrame, _inters } = this;
-    let begin = 0;
-    this.m_interPauseFrame =
-      m_pauseFrame &&
-      _inters.map((time) => {
-        const end = begin + time;
-        const held = m_pauseFrame.filter(({ delay }) => delay >= begin && delay < end);
-        begin = end;
-        return held.reduce((sum, moment) => sum + moment.time, 0);
-      });
+    this.m_interPauseFrame = this.m_pauseFrame && heldTimes(this._inters, this.m_pauseFrame);
     this.countInter();
   }
 

@@ -1,18 +1,13 @@
-import { type Handler, Sprite, type Texture } from 'engine';
-import type { ActionMarks, FrameOffset, VmcFile } from './vmcFile';
-
-/** A moment, in milliseconds from the beginning, that is held for some time longer. */
-export interface PauseFrame {
-  delay: number;
-  time: number;
-}
+import type { Handler, Texture } from 'engine';
+import { AnimationPlayer } from './AnimationPlayer';
+import type { ActionMarks, FrameOffset, PauseFrame, VmcFile } from './vmcFile';
 
 const NO_MARKS: ActionMarks = { effectTime: 0, releaseTime: 0, effectFrame: -1, releaseFrame: -1 };
 const USUAL_PRIORITY = 3;
 const CLEAR_TIME = 60_000;
 
 /** What a frame animation view knows. Every use begins with the values of `initVmcView`. */
-export class FrameViewFields extends Sprite {
+export abstract class FrameViewFields extends AnimationPlayer {
   /** The file shown, and its content. */
   declare url: string | null;
   declare poseInfo: VmcFile | null;
@@ -34,8 +29,6 @@ export class FrameViewFields extends Sprite {
   declare poseProgress: number;
   /** Milliseconds until the next frame. */
   declare interval: number;
-  /** The time up to which frames were shown. */
-  declare protected _lastPoseTime: number;
   declare protected _isPlaying: boolean;
   /** Holds the frame. */
   declare m_isPause: boolean;
@@ -155,5 +148,69 @@ export class FrameViewFields extends Sprite {
     this.m_recoverUndisplay = false;
     this.m_unDisplayRecoverCallBack = null;
     this.m_markSimpleVmc = false;
+  }
+
+  get resUrl(): string {
+    return this.url ?? '';
+  }
+  get count(): number {
+    return this._clips.length;
+  }
+  get repeat(): boolean {
+    return this._repeat;
+  }
+  get isPlaying(): boolean {
+    return this._isPlaying;
+  }
+
+  get paintHandle(): Handler | null {
+    return this._paintHandler;
+  }
+  get offsetX(): number {
+    return this._offsetX * this._roleScale;
+  }
+  get effectTime(): number {
+    return this.marks.effectTime;
+  }
+  get releaseTime(): number {
+    return this.marks.releaseTime;
+  }
+  isEffect(): boolean {
+    return this.poseProgress > 0 && this.poseProgress >= this.marks.effectFrame;
+  }
+
+  /** Moves the pictures. */
+  move(x: number, y: number) {
+    this.px = x;
+    this.py = y;
+  }
+
+  /** Runs the handler when a frame shows, for the first time or each time. */
+  onTargetFramehandler(frame: number, handler: Handler | null, onlyOnce = true) {
+    this._targetFrame = frame;
+    this._onTargetHandler = handler;
+    this._onlyOnce = onlyOnce;
+  }
+  /** The handler gets the index of each frame shown. */
+  frameChangeHandler(handler: Handler | null) {
+    this._frameChangeHandler = handler;
+  }
+  /** The handler gets (texture, x, y) whenever the picture changes, and nothing when there is none any more. */
+  paintHandler(handler: Handler | null) {
+    this._paintHandler = handler;
+  }
+
+  /** Sends the view back to the pool once it has left the stage for good; the callback runs before. */
+  setUndisplayRecover(isOn: boolean, callback: Handler | null) {
+    this.m_recoverUndisplay = isOn;
+    this.m_unDisplayRecoverCallBack = callback;
+  }
+
+  /** Marks the one animation that `playSimpleVmc` keeps in a container. */
+  markSimple() {
+    this.m_markSimpleVmc = true;
+  }
+  isMarkSimple(): boolean {
+    return this.m_markSimpleVmc;
   }
 }

@@ -52,6 +52,23 @@ export function collectFrames(url: string, action: string, count: number, frames
   for (let i = 0; i < count; i++) frames.push(Loader.getRes(`${folder}${action}_${i}.png`));
 }
 
+/** A moment, in milliseconds from the beginning, that is held for some time longer. */
+export interface PauseFrame {
+  delay: number;
+  time: number;
+}
+
+/** What the held moments add to each frame. */
+export function heldTimes(inters: readonly number[], moments: readonly PauseFrame[]): number[] {
+  let end = 0;
+  return inters.map((time) => {
+    const begin = end;
+    end += time;
+    const held = moments.filter(({ delay }) => delay >= begin && delay < end);
+    return held.reduce((sum, moment) => sum + moment.time, 0);
+  });
+}
+
 /** What all actions of one body part have in common in their url; "" for other files. */
 export function bodyFolder(url: string): string {
   return /^(.*act\d+\/)\d+\.json$/i.exec(url)?.[1] ?? '';

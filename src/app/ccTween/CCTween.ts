@@ -44,6 +44,8 @@ export class TweenKit {
   addTween(chain: TweenChain) {
     if (chain.isRunning || chain.isFree) return;
     this.removeTweens(chain.target)?.end().destroy();
+    // The functions of the old one may have started yet another.
+    this.removeTweens(chain.target, true);
     chain.isRunning = true;
     this.tweenList.push(chain);
     if (this.isTicking) return;

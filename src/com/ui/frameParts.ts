@@ -59,3 +59,9 @@ export function tabBar(x: number, y: number): ViewDescription {
   const props = { name: 'commtab', runtime: 'com.game.common.CommonTabView', x, y };
   return { type: 'CommonTabView', source: 'CommonTabView.ui', props };
 }
+
+/** Puts a frame into a panel, which finds it under the name of the member. */
+export function embeddedFrame(layout: string, member: string, name?: string): ViewDescription {
+  const props: ViewProps = { var: member, runtime: `com.ui.${layout}UI` };
+  return { type: layout, source: `${layout}.ui`, props: name ? { name, ...props } : props };
+}

@@ -1,3 +1,4 @@
+import { resetSprite } from 'app';
 import { decodeJsonArray, decodeJsonObject, decodeJsonStr, parseFormatIdx } from './toolkit/cells';
 import * as calculator from './toolkit/calculator';
 import * as display from './toolkit/display';
@@ -75,7 +76,7 @@ export class ToolKit {
   static clearMcChild = display.clearMcChild;
   static centerList = display.centerList;
   static isInStage = display.isInStage;
-  static resetSprite = display.resetSprite;
+  static resetSprite = resetSprite;
 
   static s_Tween_Power_Function = tweens.s_Tween_Power_Function;
   static s_Tween_Type = tweens.s_Tween_Type;

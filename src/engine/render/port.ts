@@ -79,9 +79,12 @@ export function fontSizeOf(font: string): number {
   return Number(/([\d.]+)px/.exec(font)?.[1]) || 0;
 }
 
+/** Families from font files. They step in for those that the machine lacks. */
+export const loadedFamilies: string[] = [];
+
 /** The font text for a canvas: what the family lacks, or has not loaded yet, looks alike in all of them. */
 export function canvasFont(font: string): string {
-  return `${font}, sans-serif`;
+  return [font, ...loadedFamilies, 'sans-serif'].join(', ');
 }
 
 /** The size of a text in pixels, or null without a canvas. Lines are as high as the font size unless the host says else. */

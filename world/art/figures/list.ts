@@ -9,6 +9,9 @@ const spine = 'art/res/spine/';
 const townspeople: PersonName[] = ['guard', 'elder', 'merchant', 'archer', 'mage', 'queen', 'guide'];
 const fighters: PersonName[] = [...heroes, 'guard', 'archer', 'mage', 'queen', 'imp', 'raider'];
 
+/** The story numbers its heroes in an order of its own. */
+const storyFigures = ['mainRole_3', 'mainRole_2', 'mainRole_1', 'mainrole_4', 'mainRole_5'];
+
 /** Skeletons by path without extension. One line adds one. */
 export const figures: Record<string, Figure> = {
   ...Object.fromEntries(
@@ -27,8 +30,6 @@ export const figures: Record<string, Figure> = {
 
   ...Object.fromEntries(heroes.map((name, i) => [`img/role_${i + 1}`, personFigure(name, townMotions, 2.3)])),
   ...Object.fromEntries(
-    heroes
-      .slice(0, 5)
-      .map((name, i) => [`img/${i === 3 ? 'mainrole' : 'mainRole'}_${i + 1}_01`, personFigure(name, mainMotions)]),
+    heroes.slice(0, 5).map((name, i) => [`img/${storyFigures[i]}_01`, personFigure(name, mainMotions)]),
   ),
 };

@@ -240,6 +240,16 @@ export const cornerRibbon =
       words(text, 0, 0, h * 0.32, { line: shade(colour, 0.55), width: 1.6, fit: w * 0.66 }),
     );
 
+/** Runs across the lower right corner of a cell and leaves room for the count there. */
+export const crossRibbon =
+  (text: string, colour: string): Recipe =>
+  (w, h) =>
+    draw(`M${w} 1V${h * 0.42}L${w * 0.42} ${h}H1Z`, { fill: down(tint(colour, 0.3), colour), alpha: 0.9 }) +
+    group(
+      { x: w * 0.61, y: h * 0.61, turn: -45 },
+      words(text, 0, 0, h * 0.27, { line: shade(colour, 0.55), width: 1.4, fit: w * 0.7 }),
+    );
+
 export const softShadow =
   (alpha = 0.45, colour = '#120c2a'): Recipe =>
   (w, h) =>

@@ -84,6 +84,26 @@ const translations: Record<string, { en: string; vn: string; td: string; zh_tw?:
     td: 'การผจญภัยเริ่มแล้ว!',
     zh_tw: '你的冒險，現在開始！',
   },
+  '按住水晶球，测试魂力': {
+    en: 'Touch the crystal ball',
+    vn: 'Chạm vào quả cầu pha lê',
+    td: 'แตะลูกแก้ววิเศษ',
+    zh_tw: '按住水晶球，測試魂力',
+  },
+  '点一下，继续冒险': {
+    en: 'Tap to go on',
+    vn: 'Chạm để đi tiếp',
+    td: 'แตะเพื่อไปต่อ',
+    zh_tw: '點一下，繼續冒險',
+  },
+  '很久很久以前……': { en: 'Once upon a time…', vn: 'Ngày xửa ngày xưa…', td: 'กาลครั้งหนึ่ง…', zh_tw: '很久很久以前……' },
+  每个人的心里: { en: 'in every heart', vn: 'trong tim mỗi người', td: 'ในใจของทุกคน', zh_tw: '每個人的心裡' },
+  都住着一个会敲宝箱的灵魂: {
+    en: 'there lived a soul that opens chests',
+    vn: 'có một linh hồn biết gõ rương báu',
+    td: 'มีวิญญาณนักทุบหีบอาศัยอยู่',
+    zh_tw: '都住著一個會敲寶箱的靈魂',
+  },
 };
 
 export type Language = 'zh' | 'zh_gb' | 'zh_tw' | 'en' | 'vn' | 'td';

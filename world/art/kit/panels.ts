@@ -60,6 +60,20 @@ export const parchment =
       alpha: 0.7,
     });
 
+/** Night blue with a gold edge, for tips: their texts are light. */
+export const nightPanel =
+  (radius = 16, edge = 4): Recipe =>
+  (w, h) =>
+    draw(box(0, 0, w, h, radius), { fill: gold.line }) +
+    draw(box(1.5, 1.5, w - 3, h - 3, radius - 1), { fill: down(gold.light, gold.base, gold.mid) }) +
+    draw(box(edge, edge, w - 2 * edge, h - 2 * edge, radius - edge + 1), { fill: ink }) +
+    draw(box(edge + 1, edge + 1, w - 2 * edge - 2, h - 2 * edge - 2, radius - edge), { fill: night.deep }) +
+    draw(box(edge + 2, edge + 2, w - 2 * edge - 4, h - 2 * edge - 4, radius - edge - 1), {
+      line: night.soft,
+      width: 1.5,
+      alpha: 0.8,
+    });
+
 /** A sunken field in a parchment panel. */
 export const well =
   (radius = 10, fill = paper.mid): Recipe =>
@@ -93,7 +107,7 @@ export const fadingStrip =
 
 /** The game's window: a blue-violet title bar with gold trim over parchment. Stretches in the middle only. */
 export const titledWindow =
-  (bar = 70): Recipe =>
+  (bar = 62): Recipe =>
   (w, h) => {
     const radius = 24;
     const title = box(6, 6, w - 12, bar - 6, [19, 19, 4, 4]);

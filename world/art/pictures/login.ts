@@ -5,7 +5,7 @@ import * as sign from '../icons/symbols';
 import * as thing from '../icons/treasures';
 import { asJpg, type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
 import * as hud from '../kit/hud';
-import { label, sparkle, words } from '../kit/materials';
+import { golden, label, sheen, sparkle, words } from '../kit/materials';
 import * as panel from '../kit/panels';
 import { clear, gold, green, ink, night, orange, paper, purple, quality, red, shade } from '../kit/palette';
 import { box, oval, soft } from '../kit/shapes';
@@ -89,12 +89,26 @@ const heroStage: Recipe = (w, h) => {
   );
 };
 
-const heroView = (number: number): Recipe =>
-  layers(
-    view(number),
-    (w, h) => draw(box(0, 0, w, h), { fill: down('#ffffff00 40%', '#2b1858aa 75%', '#2b1858ee') }),
-    heroStage,
+const dusk: Recipe = (w, h) => draw(box(0, 0, w, h), { fill: down('#ffffff00 40%', '#2b1858aa 75%', '#2b1858ee') });
+const heroView = (number: number): Recipe => layers(view(number), dusk, heroStage);
+
+/** It shows what soul a hero has. */
+const crystalBall: Recipe = (w, h) => {
+  const [x, y, r] = [w / 2, h * 0.5, w * 0.34];
+  return (
+    draw(oval(x, y, w / 2), { fill: glow(['#bff0ff88 40%', '#7fb4ff00']) }) +
+    golden(soft(10, x - r * 0.7, h * 0.93, x - r * 0.42, h * 0.76, x + r * 0.42, h * 0.76, x + r * 0.7, h * 0.93)) +
+    draw(oval(x, y, r), {
+      fill: glow(['#ffffff', '#a9e4ff 35%', '#6f7df0 75%', '#43309a'], 0.42, 0.38, 0.7),
+      line: ink,
+      width: 4,
+    }) +
+    draw(oval(x, y, r - 5), { line: '#ffffff', width: 2, alpha: 0.45 }) +
+    sheen(x - r * 0.3, y - r * 0.5, r * 0.34, r * 0.2, 0.8, -28) +
+    sparkle(x + r * 0.3, y + r * 0.25, 16) +
+    sparkle(x - r * 0.25, y + r * 0.45, 9)
   );
+};
 
 /** The chest that a hero hammers. */
 const standOf =
@@ -293,7 +307,7 @@ export const loginPictures: Catalogue = {
   ...series('img/tai', 1, 5, [190, 130], standOf),
   // This one is placed farther left than the others, yet its chest has to stand clear of the hero.
   'img/tai4': [290, 130, (w, h) => group({ x: w - 190 }, standOf(4)(190, h))],
-  'img/createRoleBg2.jpg': [576, 1024, heroView(5)],
+  'img/createRoleBg2.jpg': [576, 1024, layers(view(5), dusk)],
   'img/fx_hlcs_lz': [
     32,
     32,
@@ -400,7 +414,13 @@ export const loginAtlases: Record<string, Catalogue> = {
     ],
   },
   'img/createRole': {
+    ball: [280, 280, crystalBall],
     txt5: [270, 36, hud.wordPicture('按住水晶球，测试魂力', '#ffffff', '#3a3277')],
+    return: [
+      293,
+      48,
+      layers(panel.fadingStrip(night.dark, 0.7), hud.wordPicture('点一下，继续冒险', '#fff0a8', '#3a3277')),
+    ],
     btn2: [214, 76, wordButton('确定', orange)],
     settingDezar3: [170, 169, hud.roundFrame(gold.base, true)],
     settingDezar10: [300, 60, panel.fadingStrip('#7a3a8a', 0.85)],

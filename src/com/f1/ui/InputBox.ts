@@ -1,14 +1,73 @@
-import { type Handler, pending } from 'engine';
+import { InputBoxUI } from 'com/ui/InputBoxUI';
+import { ClassUtils, type Handler, single } from 'engine';
 
-/** Asks for a line of text. */
-export class InputBox {
+/** Asks for a line of text. There is one such dialog. */
+export class InputBox extends InputBoxUI {
+  declare titleParam: string;
+  /** What the field starts with. */
+  declare defaultContent: string;
+  /** Gets the text. */
+  declare onOk: Handler | null;
+  declare onCancel: Handler | null;
+  declare maxChars: number;
+
+  static get panel(): InputBox {
+    return single(InputBox);
+  }
+
+  /** Without a highest number of characters that of the last question stays. */
   static openInputBox(
-    _title: string,
-    _content: string,
-    _onOk: Handler | null,
-    _onCancel: Handler | null,
-    _maxChars = -1,
+    title: string,
+    content: string,
+    onOk: Handler | null,
+    onCancel: Handler | null,
+    maxChars = -1,
   ): InputBox {
-    return pending('InputBox.openInputBox');
+    const { panel } = InputBox;
+    Object.assign(panel, { titleParam: title, defaultContent: content, onOk, onCancel, maxChars });
+    panel.open();
+    return panel;
+  }
+
+  protected override initFields() {
+    super.initFields();
+    this.titleParam = '';
+    this.defaultContent = '';
+    this.onOk = null;
+    this.onCancel = null;
+    this.maxChars = 0;
+    this.isCanClose = true;
+    this.layerKind = 400;
+  }
+
+  override onFirstLoad() {
+    const { confirmBtn } = this.alert2;
+    confirmBtn.visible = true;
+    confirmBtn.on('click', this, this.confirm);
+    this.content.on('enter', this, this.confirm);
+    this.closeButton?.on('click', this, this.cancel);
+  }
+
+  override onOpen() {
+    this.title = this.titleParam;
+    this.content.text = this.defaultContent;
+    if (this.maxChars >= 0) this.content.maxChars = this.maxChars;
+  }
+
+  /** There is no other way to say no than a click beside the dialog. */
+  override onClickBack() {
+    this.cancel();
+  }
+
+  private confirm() {
+    const { text } = this.content;
+    this.close();
+    this.onOk?.runWith([text]);
+  }
+  private cancel() {
+    this.close();
+    this.onCancel?.run();
   }
 }
+
+ClassUtils.register('com.f1.ui.InputBox', InputBox);

@@ -1,34 +1,39 @@
-import { pending, View } from 'engine';
+import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { InputNumPanel2UI } from 'com/ui/keypads';
+import { ClassUtils } from 'engine';
+import { NumKeypad } from './NumKeypad';
 
-type NumberCall = ((num: number) => void) | null;
+/** Places of the background, by the side on which it points at the field. */
+const UP = { rotation: 0, x: -6, y: -1 };
+const DOWN = { rotation: 180, x: 231, y: 151 };
 
-/** The small numeric keypad; it opens itself when it is made. */
-export class InputNumPanel2 extends View {
-  open(): void {
-    return pending('InputNumPanel2.open');
+/** The small numeric keypad. */
+export class InputNumPanel2 extends NumKeypad {
+  static override uiView = InputNumPanel2UI.uiView;
+
+  declare private _face: number;
+
+  protected override initFields() {
+    super.initFields();
+    this._face = 0;
   }
-  close(): void {
-    return pending('InputNumPanel2.close');
+
+  override onOpen() {
+    super.onOpen();
+    this.setFace(this._face);
   }
-  setFace(_face: number): void {
-    return pending('InputNumPanel2.setFace');
+
+  /** 0: it points up. */
+  setFace(face: number) {
+    this._face = face;
+    Object.assign(this.arrowBg, face === 0 ? UP : DOWN);
   }
-  setCurNum(_num: number): void {
-    return pending('InputNumPanel2.setCurNum');
-  }
-  setMaxNum(_num: number): void {
-    return pending('InputNumPanel2.setMaxNum');
-  }
-  setMinNum(_num: number): void {
-    return pending('InputNumPanel2.setMinNum');
-  }
-  setChangeCallBack(_caller: unknown, _call: NumberCall): void {
-    return pending('InputNumPanel2.setChangeCallBack');
-  }
-  setCloseCallBack(_caller: unknown, _call: NumberCall): void {
-    return pending('InputNumPanel2.setCloseCallBack');
-  }
-  setPosX(): void {
-    return pending('InputNumPanel2.setPosX');
+
+  /** Moves the keypad back into the view. */
+  setPosX() {
+    const most = FrameworkGlobal.viewWidth - DOWN.x;
+    this.x = Math.max(-UP.x, Math.min(this.x, most));
   }
 }
+
+ClassUtils.register('com.f1.ui.InputNumPanel2', InputNumPanel2);

@@ -18,10 +18,12 @@ export class AttrShowControl {
   }
 
   /** A line for every attribute of the kinds, with 0 for those that are not there. */
-  GetAttrVO(amounts: Amounts, kinds: readonly number[] = allKinds): AttrVO[] {
+  GetAttrVO(amounts: Amounts | null, kinds: readonly number[] = allKinds): AttrVO[] {
     const rows = kinds.flatMap((kind) => AttrShowCfgObj.ins.GetAttrByKind(kind) ?? []);
     rows.sort((a, b) => a.sort - b.sort);
-    return rows.map(({ attr }) => AttrVO.Generate(attr, amountOf(amounts, AttrShowCfgObj.ins.GetIdByName(attr))));
+    return rows.map(({ attr }) =>
+      AttrVO.Generate(attr, amountOf(amounts ?? new Map(), AttrShowCfgObj.ins.GetIdByName(attr))),
+    );
   }
 
   OpenAttrShow(lines: readonly AttrVO[], title = '', text = '') {

@@ -15,6 +15,8 @@ export type WorkingMap = Map<number, number>;
 /** Base attributes; the rate that raises each, in 1/10000, has the next number. */
 const ratedKeys = [10, 20, 30, 40];
 const lastSlot = 12;
+/** Sums of fractions end a little beside the whole number that they stand for, and must not round up to the next. */
+const noise = 1e-6;
 const fightBonus = 525;
 const resistanceBonus = 537;
 
@@ -121,6 +123,6 @@ function partsOf(piece: Equipment | null | undefined): ReadonlyMap<number, long>
 }
 
 function wholeScore(attributes: WorkingMap, level: number): number {
-  const whole = Array.from(attributes, ([id, value]) => [id, Math.max(Math.ceil(value), 0)] as const);
+  const whole = Array.from(attributes, ([id, value]) => [id, Math.max(Math.ceil(value - noise), 0)] as const);
   return Math.round(calcBattleScore(new Map(whole), level));
 }

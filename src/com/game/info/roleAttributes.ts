@@ -43,7 +43,7 @@ export function computeAttributes(base: RoleAttributes, buffs: RoleAttributes | 
 function raise(total: RoleAttributes, key: string, rate: number, equipment: { amount: number; rate: number }) {
   const value = total.get(key);
   if (value === undefined) return;
-  const raised = rate > 0 ? value * (1 + rate / 10_000) : value;
+  const raised = rate > 0 ? value + (value * rate) / 10_000 : value;
   const isAdded = equipment.amount > 0 && equipment.rate > 0;
   total.set(key, Math.ceil(isAdded ? raised + (equipment.amount * equipment.rate) / 10_000 : raised));
 }

@@ -1,17 +1,17 @@
 import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
-import { Handler, type Node, single } from 'engine';
+import { Handler, type Node, type Point, single } from 'engine';
 
-/** The panel of the feature screens that shows a tip beside its anchor. */
+/** The panel of the feature screens that shows a tip beside a place on the stage. */
 interface TipPanel extends BaseBox {
-  AddTipView(view: TipView, anchor: Node): void;
+  AddTipView(view: TipView, anchor: Point): void;
 }
 
 interface TipView extends Node {
-  SetData(...values: unknown[]): void;
+  SetData(values: readonly unknown[]): void;
 }
 
-/** Shows tips beside the part of a screen that they explain. */
+/** Shows tips beside the place on the stage that they explain. */
 export class TipControl {
   static get ins() {
     return single(TipControl);
@@ -20,14 +20,14 @@ export class TipControl {
   /** The one opened last. */
   tipPanel: TipPanel | null = null;
 
-  ShoWTip(viewName: string, anchor: Node, values: readonly unknown[] = []) {
+  ShoWTip(viewName: string, anchor: Point, values: readonly unknown[] = []) {
     const opened = (panel: TipPanel) => {
       this.tipPanel = panel;
       panel.open();
       ModuleUtil.ins.loadJsByClass(viewName, Handler.create(null, addView, [panel]));
     };
     const addView = (panel: TipPanel, view: TipView) => {
-      view.SetData(...values);
+      view.SetData(values);
       panel.AddTipView(view, anchor);
     };
     ModuleUtil.ins.loadJsByClass('sub.tip.TipPanel', Handler.create(null, opened));
@@ -37,13 +37,13 @@ export class TipControl {
     if (this.tipPanel?.isOpen) this.tipPanel.close();
   }
 
-  ShowCommonTip(anchor: Node, a: unknown, b: unknown, c: unknown = '', d: unknown = '') {
+  ShowCommonTip(anchor: Point, a: unknown, b: unknown, c: unknown = '', d: unknown = '') {
     this.ShoWTip('sub.tip.CommonTipView', anchor, [a, b, c, d]);
   }
-  ShowAttrTip(anchor: Node, a: unknown) {
+  ShowAttrTip(anchor: Point, a: unknown) {
     this.ShoWTip('sub.tip.AttrTipView', anchor, [a]);
   }
-  ShowAddAttrTip(anchor: Node, a: unknown, b: unknown, c: unknown) {
+  ShowAddAttrTip(anchor: Point, a: unknown, b: unknown, c: unknown) {
     this.ShoWTip('sub.tip.AddAttrTipView', anchor, [a, b, c]);
   }
 }

@@ -1,5 +1,3 @@
-import { KovaAnimationView } from 'com/game/f1/animation/KovaAnimationView';
-import { VMCView } from 'com/game/f1/vmc/VMCView';
 import { ObjectPool } from 'com/utils/ObjectPool';
 import { AppToolKit } from 'app';
 import { type List, Node, Sprite, stage, UIComponent } from 'engine';
@@ -49,15 +47,4 @@ function measuredWidth(cell: Sprite): number {
 
 export function isInStage(node: Node | null): boolean {
   return stage.contains(node);
-}
-
-/** Makes a used sprite like a new one. Its animations are stopped or go back to their pool. */
-export function resetSprite(sprite: Sprite) {
-  while (sprite.childCount > 0) {
-    const child = sprite.getChildAt(0)!;
-    if (child instanceof VMCView) child.stop();
-    else if (child instanceof KovaAnimationView) child.recover();
-    child.removeSelf();
-  }
-  sprite.resetForPool();
 }

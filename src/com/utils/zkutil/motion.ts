@@ -1,3 +1,4 @@
+import { playSimple } from 'app';
 import { Effects } from 'com/game/f1/effect/Effects';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
 import { Ease, Handler, type Node, type Sprite, Tween } from 'engine';
@@ -16,29 +17,10 @@ export function playSimpleVmc(
   actionName = '90',
   timerType = 1,
 ): VMCView | null {
-  const views = childViews(container);
-  if (views.some((view) => !view.isMarkSimple())) {
-    console.error('playSimpleVmc不能和普通的vmcview混用，不然可能会回收到使用中的vmcview');
-  }
-  if (path && views.length === 1 && views[0].url === path) return views[0];
-  for (const view of views) view.recover();
-  if (!path) return null;
-  const view = VMCView.createVMC(timerType);
-  view.markSimple();
-  view.setUndisplayRecover(true, null);
-  view.roleScale = scale;
-  view.move(x, y);
-  view.actCompleteCallBack = actionComplete;
-  view.updatePose(path, 90, loaded, isRepeating, isRemovedAtEnd, isRemovedAtEnd, actionName);
-  view.play();
-  container.addChild(view);
-  view.pos(0, 0);
-  return view;
-}
-
-function childViews(container: Node): VMCView[] {
-  const children = Array.from({ length: container.childCount }, (_, i) => container.getChildAt(i));
-  return children.filter((child) => child instanceof VMCView);
+  return playSimple(container, () => VMCView.createVMC(timerType), path, {
+    ...{ x, y, scale, repeat: isRepeating, complete: actionComplete, ready: loaded },
+    ...{ leaves: isRemovedAtEnd, actionName },
+  });
 }
 
 /** Turns an item to one side, to the other and back. */

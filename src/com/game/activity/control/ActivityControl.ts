@@ -12,4 +12,7 @@ export class ActivityControl {
   openGuardActivityMainPanel() {
     UIManager.ins.openModuleByName('sub.guardActivity.view.GuardActivityMainPanel');
   }
+  updateGuardActivityMainPanel() {
+    UIManager.ins.upModuleData('sub.guardActivity.view.GuardActivityMainPanel', 'refresh');
+  }
 }

@@ -1,7 +1,8 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { pending, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
-export class AllianceControl {
+/** Raises "on_assist". */
+export class AllianceControl extends EventDispatcher {
   static get ins() {
     return single(AllianceControl);
   }

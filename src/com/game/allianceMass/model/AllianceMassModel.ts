@@ -1,3 +1,4 @@
+import type { AssembleVO } from 'com/zkProtocol/allianceassemble';
 import { pending, single } from 'engine';
 
 export class AllianceMassModel {
@@ -15,5 +16,13 @@ export class AllianceMassModel {
 
   checkFitnessRed(): boolean {
     return pending('AllianceMassModel.checkFitnessRed') ?? false;
+  }
+  /** The own team. */
+  get myTeamVo(): AssembleVO | null {
+    return pending('AllianceMassModel.myTeamVo') ?? null;
+  }
+  /** Teams that can be joined. */
+  get mainTeamNum(): number {
+    return pending('AllianceMassModel.mainTeamNum') ?? 0;
   }
 }

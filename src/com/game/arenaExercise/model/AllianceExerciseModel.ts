@@ -1,6 +1,7 @@
-import { pending, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
-export class AllianceExerciseModel {
+/** Raises "UPDATA_INFO". */
+export class AllianceExerciseModel extends EventDispatcher {
   static get ins() {
     return single(AllianceExerciseModel);
   }

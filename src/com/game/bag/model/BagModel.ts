@@ -1,5 +1,16 @@
-import { type Method, pending, single } from 'engine';
+import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
+import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
+import { type Method, single } from 'engine';
+import { BagCfgObj } from './BagCfgObj';
 import { BagDataVO } from './BagDataVO';
+
+/** The server's numbers of the containers. */
+const storage = { normal: 0, soulSpirits: 2, talentMarks: 3, soulCores: 4, fightArmor: 5 };
+/** Kinds that wait to be opened. */
+const giftBoxes = ['PANDORA', 'WISHFULBOX'];
+const tooFew = 1000066;
 
 /** Everything that the player owns, by container. */
 export class BagModel {
@@ -8,6 +19,12 @@ export class BagModel {
   }
 
   private readonly containers = new Map<number, BagDataVO>();
+  /** Models gained since the player last looked. */
+  private readonly newMarks = new Set<number>();
+
+  constructor() {
+    this.GetNormalBag().on('ITEM_ADD', this, this.markNew);
+  }
 
   GetBagData(storageType: number): BagDataVO {
     let bag = this.containers.get(storageType);
@@ -15,7 +32,19 @@ export class BagModel {
     return bag;
   }
   GetNormalBag(): BagDataVO {
-    return this.GetBagData(0);
+    return this.GetBagData(storage.normal);
+  }
+  GetSoulSpiritBag(): BagDataVO {
+    return this.GetBagData(storage.soulSpirits);
+  }
+  GetTalentMarkBag(): BagDataVO {
+    return this.GetBagData(storage.talentMarks);
+  }
+  GetHunHeBag(): BagDataVO {
+    return this.GetBagData(storage.soulCores);
+  }
+  GetFightArmorBag(): BagDataVO {
+    return this.GetBagData(storage.fightArmor);
   }
 
   /** Listens to the normal bag. */
@@ -27,11 +56,29 @@ export class BagModel {
   }
 
   /** How many of an item the player has. */
-  getItemNumByModelId(_id: number): number {
-    return pending('BagModel.getItemNumByModelId') ?? 0;
+  getItemNumByModelId(id: number): number {
+    return this.GetNormalBag().GetItemNumById(id);
   }
   /** Whether the player has that many; `isTip` shows him where to get more. */
-  checkIsEnough(_id: number, _count = 1, _isTip = true): boolean {
-    return pending('BagModel.checkIsEnough') ?? false;
+  checkIsEnough(id: number, count = 1, isTip = true): boolean {
+    const isEnough = this.GetNormalBag().IsEnough(id, count);
+    if (!isEnough && isTip) {
+      ItemTipsControl.ins.openItemTips(id, true);
+      NoticeControl.ins.noticeConfig(tooFew, [BagCfgObj.ins.getItemNameById(id)]);
+    }
+    return isEnough;
+  }
+
+  NeedShowNew(id: number): boolean {
+    return this.newMarks.has(id);
+  }
+  ClearNewMarks() {
+    this.newMarks.clear();
+  }
+
+  private markNew(id: number) {
+    const kind = BagCfgObj.ins.getItemById(id)?.type ?? '';
+    if (giftBoxes.includes(kind)) ReddotControl.ins.SetValue(ReddotConst.BAG, 1);
+    this.newMarks.add(id);
   }
 }

@@ -1,38 +1,325 @@
-import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
+import type { UILabelEx } from 'com/common/component/UILabelEx';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { BaseItemData, ItemFightArmor } from 'com/game/bag/model/BaseItemData';
+import { DezarRealCfgObj } from 'com/game/dezarReal/DezarRealCfgObj';
+import { DezarRealModel } from 'com/game/dezarReal/DezarRealModel';
+import { EquipType } from 'com/game/equip/EquipType';
+import { EquipUtil } from 'com/game/equip/EquipUtil';
+import { starSkins } from 'com/game/equip/equipLook';
+import { FightArmorConst } from 'com/game/fightArmor/FightArmorConst';
+import { GameParams } from 'com/game/GameParams';
 import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
-import { ClassUtils, type Handler, pending, View } from 'engine';
+import { PlayerModel } from 'com/game/player/model/PlayerModel';
+import { SoulLoopIntimacyModel } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyModel';
+import { Lan } from 'com/lan/Lan';
+import { LanUtil } from 'com/lan/LanUtil';
+import { BaseItemUI } from 'com/ui/BaseItemUI';
+import { playSimpleVmc } from 'com/utils/zkutil/motion';
+import { replaceJobStr } from 'com/utils/zkutil/texts';
+import { ClassUtils, type Handler, type Image } from 'engine';
+import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
+import { addByKey, openItem } from './itemClick';
+import { type QualityEffect, qualityEffectOf } from './qualityEffect';
+
+const layoutWidth = 85;
+/** Cells above this width have larger counts. */
+const largeWidth = 110;
+const usualCount = { right: 11, bottom: 13 };
+const largeCount = { fontSize: 22, right: 13, bottom: 16 };
+const cornerShare = 0.58;
+const nameWidth = 86;
+const heldOfNeeded = 644200022;
+
+const plainLook = { color: '#FFFFFF', stroke: 4, strokeColor: '#5C5C5C' };
+const enoughLook = { ...GameParams.COLOR_GREEN_LIGHT, stroke: 2 };
+const shortLook = { ...GameParams.COLOR_RED_LIGHT, stroke: 2 };
 
 /** The cell that shows an item wherever one is shown. */
-export class BaseItem extends View {
+export class BaseItem extends BaseItemUI {
+  declare curData: BaseItemData | null;
+  /** Free for the owner. */
+  declare extrData: any;
+  /** Replaces what a tap does. */
   declare clickHandler: Handler | null;
+  /** Whether a tap may open anything. */
   declare isCanClick: boolean;
+  /** Takes the place of the item's icon. */
+  declare iconUrl: string;
+  declare isCanLabel: boolean;
   declare isShowName: boolean;
+  /** Font size of the count in cells of the usual width. */
+  declare countSize: number;
+  declare hideQualityEffect: boolean;
+  /** The quality effect that plays. */
+  declare curQualityEffUrl: string;
+  /** How many a developer's next tap adds. */
+  declare num: number;
+  declare private _canClick: boolean;
 
   protected override initFields() {
     super.initFields();
+    this.curData = null;
+    this.extrData = null;
     this.clickHandler = null;
     this.isCanClick = true;
+    this.iconUrl = '';
+    this.isCanLabel = true;
     this.isShowName = false;
+    this.countSize = 18;
+    this.hideQualityEffect = false;
+    this.curQualityEffUrl = '';
+    this.num = 2;
+    this._canClick = false;
   }
 
-  setDataById(_id: number, _count = 0): void {
-    return pending('BaseItem.setDataById');
+  protected override initialize() {
+    super.initialize();
+    this.on('undisplay', this, this.stopEffects);
   }
-  setItemData(_data: BaseItemData | null): void {
-    return pending('BaseItem.setItemData');
+
+  setDataById(id: number, count = 0) {
+    this.setItemData(BaseItemData.CreateDataById(id, count));
+  }
+  /** Without data the cell stays as it is. */
+  setItemData(data: BaseItemData | null | undefined) {
+    if (!data) return;
+    this.curData = data;
+    this.Update();
   }
   getItemData(): BaseItemData | null {
-    return pending('BaseItem.getItemData') ?? null;
+    return this.curData;
   }
   /** Form 1 shows a cost, form 2 a reward. */
-  setRewardDefineData(_entry: RewardDefines | null, _form = 1): void {
-    return pending('BaseItem.setRewardDefineData');
+  setRewardDefineData(entry: RewardDefines | null | undefined, form = 1) {
+    if (!entry) return;
+    if (form === 1) this.curData = BaseItemData.CreateDataByCostRewardDefine(entry);
+    else if (form === 2) this.curData = BaseItemData.CreateDataByRewardDefine(entry);
+    this.Update();
   }
-  Update(): void {
-    return pending('BaseItem.Update');
+  serExtrData(value: unknown) {
+    this.extrData = value;
   }
-  HideQualityEffect(_isHidden: boolean): void {
-    return pending('BaseItem.HideQualityEffect');
+
+  override get dataSource(): any {
+    return super.dataSource;
+  }
+  /** Lists fill their cells this way. */
+  override set dataSource(value: any) {
+    if (!(value instanceof BaseItemData)) {
+      super.dataSource = value;
+      return;
+    }
+    this._dataSource = value;
+    this.setItemData(value);
+  }
+
+  /** Whether the cell takes taps at all. */
+  get canClick(): boolean {
+    return this._canClick;
+  }
+  set canClick(value: boolean) {
+    if (value === this._canClick) return;
+    this._canClick = value;
+    if (value) this.on('click', this, this.OnClick);
+    else this.off('click', this, this.OnClick);
+  }
+
+  Update() {
+    const data = this.curData;
+    this.canClick = data !== null;
+    if (!data) return;
+    const { itemCfg } = data;
+    this.img.skin = this.iconUrl || this.getIconUrl();
+    this.bg.skin = this.frameSkin();
+    this.showCount(data);
+    this.showMarks(data);
+    this.updateStar(this.IsEquip() ? this.itemQuality : 0);
+    this.UpdateQualityEff();
+    this.UpdateTopEff();
+    this.showName(itemCfg?.chinaname ?? '');
+    const isCore = itemCfg?.type === 'HUNHE';
+    this.setCenterImg(isCore ? DezarRealModel.getHunHeStarIcon(data.modelId) : null);
+    if (this.isShowName) this.txtName.bottom = isCore ? -30 : -15;
+  }
+
+  getIconUrl(): string {
+    const data = this.curData;
+    if (!data) return '';
+    if (this.IsEquip()) return EquipUtil.getEquipIconUrl(data.modelId);
+    return this.IsFightArmor()
+      ? FightArmorCfgObj.ins.GetIconUrlByItemId(data.modelId, this.armorQuality)
+      : data.GetIconUrl();
+  }
+  IsEquip(): boolean {
+    return this.curData?.itemCfg?.type === 'EQUIPMENT';
+  }
+  IsHunHe(): boolean {
+    const item = this.curData?.itemCfg;
+    return item?.type === 'HUNHE' && !DezarRealCfgObj.ins.isHunheMaterial(item.id);
+  }
+  IsFightArmor(): boolean {
+    return this.curData?.itemCfg?.type === 'FIGHT_ARMOR';
+  }
+
+  /** Marks the upper left corner; nothing takes the mark away. */
+  setLeftUpSign(skin: string | null) {
+    this.showPicture('privilege', skin);
+  }
+  setCenterImg(skin: string | null) {
+    this.showPicture('centerImg', skin);
+  }
+  updateStar(quality: number) {
+    const skins = starSkins(quality);
+    this.setShown('starBox', skins !== null);
+    skins?.forEach((skin, i) => {
+      (this.starBox.getChildAt(i) as Image).skin = skin;
+    });
+  }
+  SetNameTextStyle(color: string, fontSize = 0, strokeColor?: string) {
+    Object.assign(this.txtName, { color, stroke: strokeColor ? 4 : 0 });
+    if (strokeColor) this.txtName.strokeColor = strokeColor;
+    if (fontSize) this.txtName.fontSize = fontSize;
+  }
+  SetNumText(text: string) {
+    this.txtNum.text = text;
+  }
+  /** Shows what is needed, behind what the data counts when asked. */
+  setItemNumAndColor(isHeldShown = false, _color?: string) {
+    const { num = 0, needNum = 0 } = this.curData ?? {};
+    setLook(this.txtNum, num >= needNum ? enoughLook : shortLook);
+    this.txtNum.text = isHeldShown ? `${num}/${needNum}` : needNum;
+  }
+  hideBg(isHidden: boolean) {
+    this.bg.visible = !isHidden;
+  }
+  onlyIconAndBg() {
+    this.HideQualityEffect(true);
+    this.txtNum.text = '';
+    this.showName('');
+  }
+
+  HideQualityEffect(isHidden: boolean) {
+    this.hideQualityEffect = isHidden;
+    this.UpdateQualityEff();
+  }
+  /** The effect goes on unseen. */
+  hideEff(isHidden: boolean) {
+    this.boxQualityEff.visible = !isHidden;
+  }
+  UpdateQualityEff() {
+    const effect = this.hideQualityEffect ? null : this.qualityEffect();
+    const url = effect?.url ?? '';
+    if (url === this.curQualityEffUrl) return;
+    this.curQualityEffUrl = url;
+    playSimpleVmc(this.boxQualityEff, url, 0, effect?.y, effect?.scale, true);
+  }
+  ClearQualityEff() {
+    if (this.curQualityEffUrl) playSimpleVmc(this.boxQualityEff, null);
+    this.curQualityEffUrl = '';
+  }
+  UpdateTopEff() {
+    const data = this.curData;
+    const isArmor = data && this.IsFightArmor();
+    this.SetTopEff(isArmor ? FightArmorCfgObj.ins.GetEffUrlByItemId(data.modelId, this.armorQuality) : '');
+  }
+  SetTopEff(url: string | null) {
+    if (url || this.hasPart('boxTopEff')) playSimpleVmc(this.boxTopEff, url, 0, 0, 1, true);
+  }
+  ClearTopEff() {
+    this.SetTopEff('');
+  }
+  /** Shows the ring that the player's soul has at that level. */
+  setSoulLoop(level: number) {
+    const slot = EquipType.itemId2EquipType(this.curData?.modelId ?? 0);
+    this.SetTopEff(level > 0 ? SoulLoopIntimacyModel.ins.getEffUrlByIndex(slot, level) : '');
+  }
+
+  OnClick() {
+    if (addByKey(this)) return;
+    if (this.clickHandler) this.clickHandler.run();
+    else this.DefaultClick();
+  }
+  DefaultClick() {
+    if (this.isCanClick && this.curData) openItem(this.curData);
+  }
+
+  protected override onResized() {
+    super.onResized();
+    this.placeCount();
+    const scale = this.width / layoutWidth;
+    for (const name of ['boxQualityEff', 'boxTopEff'] as const) if (this.hasPart(name)) this[name].scale(scale, scale);
+    if (this.hasPart('imgCornor')) this.imgCornor.setSize(cornerShare * this.width, cornerShare * this.height);
+  }
+
+  protected get itemQuality(): number {
+    return this.curData?.itemCfg?.quality ?? 0;
+  }
+  private get armorQuality(): number {
+    return this.curData instanceof ItemFightArmor ? this.curData.quality : 0;
+  }
+
+  private frameSkin(): string {
+    if (this.IsEquip() || this.IsHunHe()) return EquipUtil.getEquipFrame(this.itemQuality);
+    const { modelId } = this.curData!;
+    const isArmor = this.IsFightArmor();
+    return EquipUtil.getEquipFrame(
+      isArmor ? FightArmorConst.GetDisplayQuality(modelId, this.armorQuality) : this.itemQuality || 1,
+      0,
+    );
+  }
+  private qualityEffect(): QualityEffect | null {
+    if (!this.curData || this.IsFightArmor()) return null;
+    return qualityEffectOf(this.itemQuality, this.IsEquip() || this.IsHunHe());
+  }
+
+  private showCount({ modelId, num, needNum }: BaseItemData) {
+    const { txtNum } = this;
+    if (needNum > 0) {
+      const held = BagModel.ins.getItemNumByModelId(modelId);
+      setLook(txtNum, held >= needNum ? enoughLook : shortLook);
+      txtNum.text = Lan.getLan(heldOfNeeded, [LanUtil.getTranNumber(held, 1), LanUtil.getTranNumber(needNum, 1)]);
+    } else {
+      setLook(txtNum, plainLook);
+      txtNum.text = num > 0 ? num : '';
+    }
+    txtNum.visible = this.isCanLabel;
+    this.placeCount();
+  }
+  /** Counts of small cells keep their size on the screen. */
+  private placeCount() {
+    const { scaleX, scaleY, countSize } = this;
+    Object.assign(this.txtNum, this.width > largeWidth ? largeCount : { ...usualCount, fontSize: countSize });
+    if (scaleX < 1 && scaleY < 1 && scaleX > 0) this.txtNum.fontSize = countSize / scaleX;
+  }
+
+  private showMarks({ itemCfg, dropProbality, isNeedRed, present, leftUpSign }: BaseItemData) {
+    this.setShown('red', isNeedRed);
+    this.setShown('dropprobality', dropProbality > 0);
+    const corner = itemCfg?.cornorMARK ?? 0;
+    this.showPicture('imgCornor', corner > 0 ? `skins/itemCornor_${corner}.png` : null);
+    const isEssential = itemCfg?.sign === 1 || leftUpSign === BaseItemData.LEFT_UP_SIGN_ESSENTIAL;
+    if (present > 0) this.setLeftUpSign('skins/give.png');
+    else this.setLeftUpSign(isEssential ? 'comm/sign_essential.png' : null);
+  }
+  private showName(name: string) {
+    if (!this.isShowName && !this.hasPart('txtName')) return;
+    const { txtName } = this;
+    txtName.text = this.isShowName ? replaceJobStr(name, PlayerModel.ins.dezarId) : '';
+    const scale = Math.min(1, nameWidth / txtName.width);
+    txtName.scale(scale, scale);
+  }
+  private showPicture(name: 'privilege' | 'centerImg' | 'imgCornor', skin: string | null) {
+    this.setShown(name, Boolean(skin));
+    if (skin) this[name].skin = skin;
+  }
+
+  private stopEffects() {
+    this.ClearQualityEff();
+    this.ClearTopEff();
   }
 }
 ClassUtils.register('com.game.bag.view.BaseItem', BaseItem);
+
+function setLook(label: UILabelEx, look: typeof plainLook) {
+  Object.assign(label, look);
+}

@@ -1,7 +1,7 @@
-import { pending, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
-/** The screen on which fights play. */
-export class BattleMapControl {
+/** The screen on which fights play. Raises "BATTLE_MAP_OPEN_CHANGE". */
+export class BattleMapControl extends EventDispatcher {
   static get ins() {
     return single(BattleMapControl);
   }

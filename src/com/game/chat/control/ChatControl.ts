@@ -1,4 +1,6 @@
 import { UIManager } from 'com/f1/ui/UIManager';
+import { ChatProtocol } from 'com/game/chat/protocol/ChatProtocol';
+import { UserObj } from 'com/game/model/UserObj';
 import { pending, single } from 'engine';
 
 export class ChatControl {
@@ -6,6 +8,14 @@ export class ChatControl {
     return single(ChatControl);
   }
 
+  /** Lets developers use their keys and screens. The server still decides what a player may do. */
+  isOpenGM = true;
+  private readonly protocol = new ChatProtocol();
+
+  /** Sends a developer command, for players whom the server has marked. */
+  gm(command: string) {
+    if (UserObj.ins.playerInfo.isOpenGm) this.protocol.gm(command);
+  }
   /** Adds a line to the in-game log panel. */
   addForceGameLog(_text: string): void {
     return pending('ChatControl.addForceGameLog');

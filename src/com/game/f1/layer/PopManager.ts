@@ -299,8 +299,9 @@ export class PopManager extends EventDispatcher {
     const question = params ?? new CueParams();
     const box = new SysCueBox(question.defaultStyle, question.maskAlpha);
     box.inCueLayer = inCueLayer;
-    box.cue(question);
+    // Before it asks, since a remembered answer can ask the next question.
     this.cueBox = box;
+    box.cue(question);
     return box;
   }
   closeCueBox() {

@@ -1,53 +1,29 @@
-import { type Handler, pending, Sprite } from 'engine';
+import { FrameView } from 'app';
+import { type IResUser, ResClearManager } from 'com/game/f1/manager/ResClearManager';
+import { ClassUtils, Timer } from 'engine';
 
-/** Plays a frame animation. */
-export class VMCView extends Sprite {
-  /** Parts of roles may load; the login sets it. */
-  static hasRoleData = false;
+const SIGN = 'com.game.f1.vmc.VMCView';
 
-  url: string | null = null;
-  roleScale = 1;
-  /** Runs when an action has ended. */
-  actCompleteCallBack: Handler | null = null;
+/** The game's player of frame animations. Its file is freed some time after its last user let it go. */
+export class VMCView extends FrameView implements IResUser {
+  static override bodyData: typeof FrameView.bodyData = {};
+  static override hasRoleData = false;
+  /** A switch of the developer console; nothing here reads it. */
+  static s_debugCost = false;
+  protected readonly poolSign = SIGN;
 
-  /** An idle view for the timer of this kind. */
-  static createVMC(_timerType = 1): VMCView {
-    return pending('VMCView.createVMC') ?? new VMCView();
+  /** An idle view that pauses and changes speed with a timer: 1 the main one, 2 that of fights. */
+  static createVMC(timerType = 1): VMCView {
+    const view = VMCView.take(SIGN, VMCView);
+    view.useTimer = Timer.getTimerByType(timerType);
+    return view;
   }
 
-  /** Marks the one animation that `ZkUtil.playSimpleVmc` keeps in a container. */
-  markSimple(): void {
-    return pending('VMCView.markSimple');
+  protected override holdFile() {
+    ResClearManager.ins.useRes(this);
   }
-  isMarkSimple(): boolean {
-    return pending('VMCView.isMarkSimple') ?? true;
-  }
-  /** Sends the view back to the pool once it leaves the stage. */
-  setUndisplayRecover(_isOn: boolean, _callback: Handler | null): void {
-    return pending('VMCView.setUndisplayRecover');
-  }
-  /** Sets where the pictures are drawn. */
-  move(_x: number, _y: number): void {
-    return pending('VMCView.move');
-  }
-  updatePose(
-    _url: string,
-    _direction = 90,
-    _ready: Handler | null = null,
-    _isRepeating = false,
-    _isRemovedAtEnd = false,
-    _isRecoveredAtEnd = false,
-    _actionName = '',
-  ): void {
-    return pending('VMCView.updatePose');
-  }
-  play(): void {
-    return pending('VMCView.play');
-  }
-  stop(): void {
-    return pending('VMCView.stop');
-  }
-  recover(): void {
-    return pending('VMCView.recover');
+  protected override letGoFile() {
+    ResClearManager.ins.unuseRes(this, this.resUrl);
   }
 }
+ClassUtils.register(SIGN, VMCView);

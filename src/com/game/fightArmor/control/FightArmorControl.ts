@@ -1,4 +1,5 @@
 import { UIManager } from 'com/f1/ui/UIManager';
+import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { single } from 'engine';
 
 export class FightArmorControl {
@@ -10,5 +11,10 @@ export class FightArmorControl {
   firstOpen = false;
   OpenMainPanel() {
     UIManager.ins.openModuleByName('sub.fightArmor.FightArmorMainPanel');
+  }
+  /** A piece in the bag can be worn from its tips. */
+  OpenTip(item: BaseItemData, extra?: unknown) {
+    const mode = item.onlyId ? 2 : 3;
+    UIManager.ins.openModuleByName('sub.fightArmor.FightArmorTips', '', [item, mode, extra]);
   }
 }

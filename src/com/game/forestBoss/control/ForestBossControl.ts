@@ -1,6 +1,7 @@
-import { pending, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
-export class ForestBossControl {
+/** Raises "MAIN_OPEN_LINEVIEW" and "UPDATE_BOSS_STATE". */
+export class ForestBossControl extends EventDispatcher {
   static get ins() {
     return single(ForestBossControl);
   }
@@ -21,5 +22,8 @@ export class ForestBossControl {
   }
   enterMoveMap(): void {
     return pending('ForestBossControl.enterMoveMap');
+  }
+  openMainPanel(): void {
+    return pending('ForestBossControl.openMainPanel');
   }
 }

@@ -5,6 +5,9 @@ export class GiftBagModel {
     return single(GiftBagModel);
   }
 
+  hasMonthCard(): boolean {
+    return pending('GiftBagModel.hasMonthCard') ?? false;
+  }
   checkExistRed(): boolean {
     return pending('GiftBagModel.checkExistRed') ?? false;
   }

@@ -1,3 +1,4 @@
+import { UIManager } from 'com/f1/ui/UIManager';
 import { pending, single } from 'engine';
 
 export class GuardControl {
@@ -7,6 +8,9 @@ export class GuardControl {
 
   openGuardPanel(): void {
     return pending('GuardControl.openGuardPanel');
+  }
+  openGuardInfoTips(item: unknown) {
+    UIManager.ins.openModuleByName('sub.guard.viewNew.GuardInfoTips', '', item);
   }
   openGuardCallView(): void {
     return pending('GuardControl.openGuardCallView');

@@ -6,8 +6,20 @@ export class GuideControl1 {
     return single(GuideControl1);
   }
 
+  /** A step shows that the player cannot leave. */
+  isForceGuide(): boolean {
+    return pending('GuideControl1.isForceGuide') ?? false;
+  }
+  /** Shows once how to sell a piece. */
+  _sellEquipGuide(): void {
+    return pending('GuideControl1._sellEquipGuide');
+  }
   /** Starts the guide of a task in progress. */
   _taskClick(_task: TaskData): void {
     return pending('GuideControl1._taskClick');
+  }
+  /** Starts the guide of a function. */
+  _functionGuide(_guideId: number): void {
+    return pending('GuideControl1._functionGuide');
   }
 }

@@ -8,4 +8,7 @@ export class BottomMenuControl {
   get isOpen(): boolean {
     return pending('BottomMenuControl.isOpen') ?? false;
   }
+  hideBottom(_isShown: boolean): void {
+    return pending('BottomMenuControl.hideBottom');
+  }
 }

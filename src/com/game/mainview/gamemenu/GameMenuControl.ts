@@ -1,3 +1,4 @@
+import type { Sprite } from 'engine';
 import { pending, single } from 'engine';
 
 export class GameMenuControl {
@@ -7,5 +8,8 @@ export class GameMenuControl {
 
   open(): void {
     return pending('GameMenuControl.open');
+  }
+  getBtn(_functionId: number): { bg: Sprite } | null {
+    return pending('GameMenuControl.getBtn') ?? null;
   }
 }

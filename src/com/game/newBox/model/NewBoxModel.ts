@@ -24,4 +24,8 @@ export class NewBoxModel extends EventDispatcher {
   getBoxFreeEquipmentList(): Equipment[] {
     return this.mainMsg?.freeEquipmentList ?? [];
   }
+  /** Asks for the gift of the double opening when its time has come. */
+  tryToTriggerGift(): void {
+    return pending('NewBoxModel.tryToTriggerGift');
+  }
 }

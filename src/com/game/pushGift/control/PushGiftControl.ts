@@ -5,7 +5,15 @@ export class PushGiftControl {
     return single(PushGiftControl);
   }
 
+  /** Asks for the offer that answers to a trigger, or for a certain one. */
+  reqAddGift(_trigger: number | null, _giftId = 0): void {
+    return pending('PushGiftControl.reqAddGift');
+  }
   OpenPushGiftPanel(): void {
     return pending('PushGiftControl.OpenPushGiftPanel');
+  }
+  /** Asks for an offer: the one of a trigger, or the one of that number. */
+  reqAddGift(_trigger: number | null, _giftId = 0): void {
+    return pending('PushGiftControl.reqAddGift');
   }
 }

@@ -1,6 +1,7 @@
-import { pending, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
-export class RuneModel {
+/** Raises "UP_AUTO_COMPONENT" (flag). */
+export class RuneModel extends EventDispatcher {
   static get ins() {
     return single(RuneModel);
   }
@@ -40,4 +41,6 @@ export class RuneModel {
   checkTalentVideoRed(): boolean {
     return pending('RuneModel.checkTalentVideoRed') ?? false;
   }
+  /** The rune box has finished its work. */
+  isShowAutoCompleteTips = false;
 }

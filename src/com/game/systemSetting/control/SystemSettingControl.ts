@@ -12,6 +12,10 @@ export class SystemSettingControl {
   reqCheckboxList(settings: Map<number, number>) {
     this.protocol.reqAutoPickUpSetting(settings);
   }
+  /** Asks the host which push notices the player wants. */
+  ReqGetWeixinNoticeSetting(): void {
+    return pending('SystemSettingControl.ReqGetWeixinNoticeSetting');
+  }
   addAotuRuleList(): void {
     return pending('SystemSettingControl.addAotuRuleList');
   }

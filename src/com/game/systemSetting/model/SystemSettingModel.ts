@@ -25,6 +25,21 @@ export class SystemSettingModel extends EventDispatcher {
     LocalStorage.setItem(qualityKey, String(this.qualityLevel));
   }
 
+  /** Push notices that the player has not been asked about yet. */
+  get pushNotiObj(): Readonly<Record<number, boolean>> {
+    return pending('SystemSettingModel.pushNotiObj') ?? {};
+  }
+  /** Whether the player has come far enough for a push notice. */
+  checkPushCfg(_id: number): boolean {
+    return pending('SystemSettingModel.checkPushCfg') ?? false;
+  }
+  /** Whether the player has accepted a push notice. */
+  GetWeixinNoticeState(_id: number): boolean {
+    return pending('SystemSettingModel.GetWeixinNoticeState') ?? false;
+  }
+  SetWeixinNoticeItemSetting(_id: number, _isAccepted: 0 | 1): void {
+    return pending('SystemSettingModel.SetWeixinNoticeItemSetting');
+  }
   initPushNoti(_message: SM_PanelFirstOpen): void {
     return pending('SystemSettingModel.initPushNoti');
   }

@@ -1,5 +1,7 @@
+import type { UIAniEventCfg } from './UIAniEventCfg';
+
 /** A named group of animations of a panel. */
 export class UIAniCfg {
   aniName = 'open';
-  events: any[] = [];
+  events: UIAniEventCfg[] = [];
 }

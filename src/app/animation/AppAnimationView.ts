@@ -1,0 +1,19 @@
+import { ClassUtils } from 'engine';
+import { TimelineView } from './TimelineView';
+
+const SIGN = 'app.animation.AppAnimationView';
+
+/** The launcher's player of timeline animations. */
+export class AppAnimationView extends TimelineView {
+  protected readonly poolSign = SIGN;
+
+  static createAnimationView(): AppAnimationView {
+    return AppAnimationView.take(SIGN, AppAnimationView);
+  }
+
+  protected override giveUp() {
+    this.event('Event_View_Recover');
+    super.giveUp();
+  }
+}
+ClassUtils.register(SIGN, AppAnimationView);

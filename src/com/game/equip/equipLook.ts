@@ -1,0 +1,17 @@
+import { ResourceNames } from 'com/game/staticdata/ResourceNames';
+
+const starsInRow = 5;
+const highestRing = 9;
+
+/** Pictures of a piece's five stars, "" for those that are not lit. From quality 10 on each step adds a star. */
+export function starSkins(quality: number): string[] | null {
+  const tier = Math.floor(quality / starsInRow) - 1;
+  if (tier < 1) return null;
+  const skinOf = (shownTier: number) => (shownTier > 0 ? `skins/equipStar${shownTier}.png` : '');
+  return Array.from({ length: starsInRow }, (_, i) => skinOf(i <= quality % starsInRow ? tier : tier - 1));
+}
+
+/** The ring that turns around a piece; "" for the plainest. */
+export function ringEffect(quality: number): string {
+  return quality < 2 ? '' : ResourceNames.getEffectUrl(`ring_${Math.min(quality, highestRing)}`);
+}

@@ -1,0 +1,8 @@
+import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
+
+export class FightArmorConst {
+  /** The quality whose colours a piece shows at its own quality step. */
+  static GetDisplayQuality(itemId: number, quality: number): number {
+    return FightArmorCfgObj.ins.GetQualityCfgByItemIdAndQuality(itemId, quality)?.quality ?? 1;
+  }
+}

@@ -1,0 +1,14 @@
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
+import type { GOLDENHAMMERRESOURCE } from 'ResourceSystem/csv';
+
+/** The steps of the golden hammer and the golden ship. */
+export class GoldenHammerCfgObj {
+  static get ins() {
+    return single(GoldenHammerCfgObj);
+  }
+
+  getConfig(functionId: number): GOLDENHAMMERRESOURCE | undefined {
+    return CfgManager.getConfigMap('GOLDENHAMMERRESOURCE')[functionId];
+  }
+}

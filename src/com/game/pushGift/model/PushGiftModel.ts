@@ -1,0 +1,10 @@
+/** Offers that the game makes at the right moment. */
+export class PushGiftModel {
+  // What an offer answers to.
+  static readonly LEVEL_GIFTPACK = 1;
+  static readonly IRONMAN_UPGRADE = 9;
+  static readonly EQUIP_BUILDING = 10;
+
+  /** The offer of a time in which boxes give double. */
+  static readonly ID_DOUBLE_OPEN_BOX = 36;
+}
