@@ -1,6 +1,17 @@
 /** Members of the screens that the game calls to hand over data; what each gets is shown. */
 export const screenMembers = [
-  ...['setData', 'SetData', 'setParam', 'setInfo', 'initInfo', 'setType', 'setRankType', 'bossInfo'],
+  ...[
+    'setData',
+    'SetData',
+    'setParam',
+    'SetParams',
+    'ShowTip',
+    'setInfo',
+    'initInfo',
+    'setType',
+    'setRankType',
+    'bossInfo',
+  ],
   ...['refresh', 'refreshView', 'update', 'updateView', 'updatePanel', 'updateInfo', 'updateList', 'updateFromMsg'],
   ...['updateRank', 'updateMyLadderRank', 'upPoint', 'upEmaildataInfo', 'setMainTopChatContent'],
   ...['select', 'selectShop', 'jumpToTab', 'showTagBar', 'openLodeSearch'],

@@ -2,6 +2,7 @@ import { CommonControl } from 'com';
 import { HTMLDivElement, Label, type Sprite, View } from 'engine';
 import { describe } from './describe';
 import { FeatureScreen } from './FeatureScreen';
+import { itemScreens } from './items';
 
 const TIP_WIDTH = 300;
 const MARGIN = 14;
@@ -87,6 +88,7 @@ function within(value: number, most: number): number {
 
 /** Screens with a use of their own; all others only show what they get. */
 export const specialScreens: Record<string, new () => View> = {
+  ...itemScreens,
   'help.view.HelpDescPanel': HelpDescPanel,
   'comic.view.ComicMainPanel': ComicMainPanel,
   'tip.TipPanel': TipPanel,

@@ -1,7 +1,9 @@
 import './f1/connect';
-import './game/reddot/view/Reddot';
 // Layouts find these by their names.
+import './game/bag/view/BaseItemEx';
+import './game/bag/view/EquipItem';
 import './game/common/CommonTabView';
+import './game/reddot/view/Reddot';
 import './ui/commonAlerts';
 import './ui/commonBanners';
 import './ui/commonItems';
@@ -10,9 +12,20 @@ import './ui/getPopUI';
 
 export { BaseBox } from './f1/ui/BaseBox';
 export { UIManager } from './f1/ui/UIManager';
+export { BagControl } from './game/bag/control/BagControl';
+export { ItemTipsControl } from './game/bag/control/ItemTipsControl';
+export { BagCfgObj } from './game/bag/model/BagCfgObj';
+export { BagModel } from './game/bag/model/BagModel';
+export { BaseItemData } from './game/bag/model/BaseItemData';
+export { BaseItem } from './game/bag/view/BaseItem';
+export { ItemTipsPanel } from './game/bag/view/ItemTipsPanel';
 export { CommonControl } from './game/common/control/CommonControl';
 export { FrameworkGlobal } from './game/f1/FrameworkGlobal';
 export { LayerManager } from './game/f1/layer/LayerManager';
 export { PopManager } from './game/f1/layer/PopManager';
+export { UserObj } from './game/model/UserObj';
+export { ReddotConst } from './game/reddot/ReddotConst';
+export { ReddotControl } from './game/reddot/ReddotControl';
 export { GameStart as Game } from './GameStart';
 export { GameLog } from './utils/GameLog';
+export { ZkUtil } from './utils/ZkUtil';

@@ -153,7 +153,8 @@ export class GameServer {
     }
   }
 
-  private answer(request: Message, player: Player) {
+  /** What a player's request leads to, whatever way it came. */
+  answer(request: Message, player: Player) {
     const answers = this.answers.get(request.constructor as RequestClass) ?? [];
     const run = (index: number) => answers[index]?.(request, player, () => run(index + 1));
     run(0);

@@ -199,7 +199,7 @@ export abstract class FrameView extends FrameViewFields {
     if (at < 0) return;
     this._appendList.splice(at, 1);
     view.host = null;
-    if (view._isPlaying) view.startLoop();
+    if (view._isPlaying) view.play();
   }
 
   override onParentReset() {

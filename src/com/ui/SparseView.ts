@@ -31,8 +31,9 @@ export class SparseView extends View {
   protected override createChildren() {
     super.createChildren();
     const { uiView, firstParts } = this.constructor as typeof SparseView;
-    for (const node of uiView.child ?? []) if (firstParts.includes(nameOf(node))) this.build(node);
+    // Parts find their places at once in a view that has its size.
     this.createView({ ...uiView, child: [] });
+    for (const node of uiView.child ?? []) if (firstParts.includes(nameOf(node))) this.build(node);
   }
 
   protected hasPart(name: string): boolean {

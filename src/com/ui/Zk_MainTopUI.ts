@@ -19,6 +19,7 @@ const WIDTH = 576;
 const HEIGHT = 1024;
 const through = { mouseThrough: true };
 const centred = { anchorX: 0.5, anchorY: 0.5 };
+const bubbleInk = { color: '#4b3b2a', stroke: 0 };
 
 /** The strip's pictures, one cell a stretch; higher than the window in front of them. */
 const strip: ViewDescription = {
@@ -35,7 +36,7 @@ const rabbit = namedBox(
     'rabibttalkBox',
     { x: -12, y: -76, width: 328, height: 53, visible: false },
     speechBubble({ var: 'rabbitTalkBg', width: 280, height: 53, centerX: 0 }),
-    text({ var: 'rabbitTalkTxt', y: 11, centerX: 0, fontSize: 18, color: '#4b3b2a', stroke: 0 }),
+    text({ var: 'rabbitTalkTxt', y: 11, centerX: 0, fontSize: 18, ...bubbleInk }),
   ),
 );
 
@@ -47,8 +48,10 @@ const role = namedBox(
   box({ var: 'roleBoxScale' }),
   box(
     { var: 'talkBox', x: -29, y: -180, width: 328, height: 53, visible: false },
-    speechBubble({ var: 'talkBg', width: 280, height: 53, pivotX: 59, pivotY: 51 }),
-    text({ var: 'talkTxt', x: -43, y: -42, width: 248, wordWrap: true, color: '#4b3b2a', stroke: 0 }),
+    {
+      ...speechBubble({ var: 'talkBg', width: 280, height: 53, pivotX: 59, pivotY: 51 }),
+      child: [text({ var: 'talkTxt', x: 16, y: 13, width: 248, fontSize: 20, wordWrap: true, ...bubbleInk })],
+    },
   ),
   box({ var: 'roleTitleBox' }),
 );

@@ -1,3 +1,4 @@
+import 'com/game/reddot/view/Reddot';
 import type { ViewDescription, ViewProps } from 'engine';
 import { button, image, label } from './frameParts';
 

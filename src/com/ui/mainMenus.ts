@@ -5,7 +5,7 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { Reddot } from 'com/game/reddot/view/Reddot';
 import { type Box, ClassUtils, type Image, type List, type ViewDescription, type ViewProps } from 'engine';
 import { button, image } from './frameParts';
-import { box, buttonWith, part, redDotBox, reddot, redImage, redNumber, richText, text } from './hudParts';
+import { box, buttonWith, part, redDotBox, reddot, redImage, richText, text } from './hudParts';
 import { LayoutView } from './LayoutView';
 
 /** The buttons around the scene and the menus that hold them. */
@@ -222,7 +222,10 @@ export class Zk_TipsPointUI extends LayoutView {
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 34, height: 34 },
-    child: [button({ width: 34, height: 34, skin: 'skins/skins_red.png' }), redNumber(34, { var: 'word' })],
+    child: [
+      button({ x: 3, y: 2, width: 28, height: 29, skin: 'skins/skins_red.png' }),
+      text({ var: 'word', y: 3, width: 34, height: 22, fontSize: 16, align: 'center' }),
+    ],
   };
 
   declare word: UILabelEx;
@@ -238,7 +241,7 @@ export class Zk_TopMenuBubbleViewUI extends LayoutView {
     child: [
       // Mirrored, it grows to the left.
       image({ var: 'bg', x: 118, y: -6, width: 118, ...bubbleGround, scaleX: -1 }),
-      text({ var: 'txt', x: 110, y: 0, anchorX: 1, fontSize: 16 }),
+      text({ var: 'txt', x: 110, y: 8, anchorX: 1, fontSize: 14 }),
     ],
   };
 

@@ -1,8 +1,9 @@
 import { CCTween } from 'app';
+import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Lan } from 'com/lan/Lan';
 import type { Handler, Sprite } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import type { ACCESSRESOURCE, BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { LevelShowCfgObj } from 'ResourceSystem/data/LevelShowCfgObj';
@@ -14,11 +15,26 @@ const FLASH_IN_TIME = 50;
 /** How far a pulse goes, and the times of its two halves. */
 type Pulse = [scale: number, pause: number, fade: number, done: Handler | null];
 
+/** A screen by its function type, and what it gets. */
+export interface AccessTarget {
+  type: number;
+  param: unknown;
+}
+
 /** Ways to get things, and the pulse that points at them. */
 export class AccessUtil {
   static executeAccess(id: number, _isTold = false, _itemId = 0) {
-    const [first] = AccessCfgObj.ins.GetCfg(id)?.link ?? [];
-    if (Number(first?.key) === OPEN_FUNCTION) UIOperUtil.openUIByType(Number(first.value));
+    const access = AccessCfgObj.ins.GetCfg(id);
+    if (access?.guide) GuideControl1.ins._functionGuide(access.guide);
+    else AccessUtil.openTarget(AccessUtil.getTarget(access));
+  }
+  /** The screen that a way leads to, if it leads to one. */
+  static getTarget(access: ACCESSRESOURCE | undefined): AccessTarget | null {
+    const [target] = access?.link ?? [];
+    return Number(target?.key) === OPEN_FUNCTION ? { type: Number(target.value), param: target.param } : null;
+  }
+  static openTarget(target: AccessTarget | null) {
+    if (target) UIOperUtil.openUIByType(target.type, undefined, undefined, undefined, target.param);
   }
 
   /** What keeps the function of a type closed; "" when it is open. */

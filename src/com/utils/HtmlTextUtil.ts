@@ -15,6 +15,11 @@ interface StyledElement {
 
 /** Writes markup, and makes the elements that show it. The texts given are markup themselves. */
 export class HtmlTextUtil {
+  /** Names and texts of players are no markup. */
+  static escape(text: string): string {
+    return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+  }
+
   static wrapCue(text: string): string {
     return `<font color = '#ffffff'>${text}</font>`;
   }

@@ -33,7 +33,7 @@ import { GuardActivityModel } from 'com/game/guardActivity/model/GuardActivityMo
 import { HellRodeControl } from 'com/game/hellrode/control/HellRodeControl';
 import { HiddenWeaponControl } from 'com/game/hiddenweapon/control/HiddenWeaponControl';
 import { HighActivityControl } from 'com/game/highActivity/control/HighActivityControl';
-import { HorseControl } from 'com/game/horse/control/HorseControl';
+import { HorseControl } from 'com/game/horse/HorseControl';
 import { KelderWarControl } from 'com/game/kelderWar/control/KelderWarControl';
 import { KFLadderControl } from 'com/game/kfLadder/control/KFLadderControl';
 import { LingBingControl } from 'com/game/lingBing/control/LingBingControl';

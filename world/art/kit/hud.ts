@@ -1,4 +1,5 @@
 import { type Catalogue, type Recipe, series } from './catalogue';
+import { crossedSwords } from '../icons/symbols';
 import { golden, sheen, solid, sparkle, words } from './materials';
 import { blue, clear, gold, ink, night, paper, red, shade, tint } from './palette';
 import { box, oval, soft, starPoints, strokes } from './shapes';
@@ -33,7 +34,10 @@ function magicCircle(x: number, y: number, r: number): string {
   );
 }
 
-/** The ground below the scene: a starlit floor with the circle that the equipment stands on. */
+/** Top and bottom edge of the attribute strip, counted from the floor's top. */
+const strip = { top: 24, bottom: 64 };
+
+/** Below the scene: the end of its ground, the strip of attributes, and the floor with the circle of the equipment. */
 export const mainFloor: Recipe = (w, h) => {
   const tiles = Array.from({ length: 8 }, (_, i) =>
     strokes(w / 2 + (i - 3.5) * 46, 66, w / 2 + (i - 3.5) * 150, h),
@@ -43,17 +47,30 @@ export const mainFloor: Recipe = (w, h) => {
     const [x, y] = [(i * 173 + 40) % w, 76 + ((i * 97 + i * i * 13) % (h - 90))];
     return sparkle(x, y, 1.6 + (i % 4) * 0.9, '#d9d0ff', 0.25 + (i % 3) * 0.12);
   }).join('');
+  const edge = (y: number, light = 1) =>
+    draw(box(0, y - 2.5, w, 5), { fill: gold.line }) +
+    draw(box(0, y - 1.5, w, 3), {
+      fill: across(gold.dark, `${gold.base} 18%`, `${gold.light} 50%`, `${gold.base} 82%`, gold.dark),
+      alpha: light,
+    });
+  const height = strip.bottom - strip.top;
   return (
-    draw(box(0, 0, w, h), { fill: down('#4a4192', '#3a3279 30%', '#2a2460 70%', '#1f1a4a') }) +
+    draw(box(0, strip.top, w, h - strip.top), { fill: down('#4a4192', '#3a3279 30%', '#2a2460 70%', '#1f1a4a') }) +
     draw(tiles + rows, { line: '#a596ff', width: 1.2, alpha: 0.09 }) +
     draw(oval(215, 256, 330, 250), { fill: glow(['#7a68e055', '#5a49b800']) }) +
     magicCircle(215, 256, 172) +
     stars +
-    draw(box(0, 0, w, 66), { fill: down('#5c4a3f', '#3d2c3a') }) +
-    draw(box(0, 0, w, 7), { fill: down(gold.light, gold.base, gold.dark) }) +
-    draw(box(0, 60, w, 4), { fill: down(gold.base, gold.dark) }) +
-    draw(box(0, 7, w, 1.5), { fill: gold.line, alpha: 0.8 }) +
-    draw(box(0, 64, w, 10), { fill: down('#0d0a2699', '#0d0a2600') })
+    draw(box(0, 0, w, strip.top), { fill: down('#0d0a2600', '#0d0a2688') }) +
+    draw(box(0, strip.top, w, height), { fill: down('#2b2358', '#413583 55%', '#352b6c') }) +
+    draw(box(0, strip.top + 3, w, height * 0.36), { fill: down('#ffffff1f', '#ffffff05') }) +
+    draw([152, 284, 417].map((x) => strokes(x, strip.top + 11, x, strip.bottom - 11)).join(''), {
+      line: gold.base,
+      width: 1.4,
+      alpha: 0.4,
+    }) +
+    edge(strip.top) +
+    edge(strip.bottom, 0.9) +
+    draw(box(0, strip.bottom + 2, w, 10), { fill: down('#0d0a2699', '#0d0a2600') })
   );
 };
 
@@ -63,13 +80,22 @@ export const upright: Recipe = (w, h) =>
   });
 
 /** Bar behind head, name, score and currencies. */
-export const topBar: Recipe = (w, h) =>
-  draw(box(0, 0, w, h - 8), { fill: down('#2a2256f2', '#3a3078d9 60%', '#3a307899') }) +
-  draw(`M0 0H96Q108 0 108 14V${h - 22}Q108 ${h - 8} 94 ${h - 8}H0Z`, { fill: down('#6a5bc8', '#43388a') }) +
-  draw(`M0 ${h - 8}H94Q108 ${h - 8} 108 ${h - 22}V0`, { line: gold.base, width: 2 }) +
-  draw(box(0, h - 9, w, 2.5), { fill: across(gold.base, `${gold.light} 20%`, `${gold.mid} 70%`, `${gold.mid}55`) }) +
-  draw(box(0, h - 6, w, 6), { fill: down('#120d3077', '#120d3000') }) +
-  draw(box(112, 6, w - 118, 30, 8), { fill: '#ffffff', alpha: 0.06 });
+export const topBar: Recipe = (w, h) => {
+  const foot = h - 8;
+  const corner = `M0 0H78Q90 0 90 12V${foot - 14}Q90 ${foot} 76 ${foot}H0Z`;
+  return (
+    draw(box(0, 0, w, foot), { fill: down('#2a2256f5', '#3d3380e6 60%', '#34297099') }) +
+    draw(box(96, 5, 162, 32, 10), { fill: across('#ffffff1c', '#ffffff00') }) +
+    draw(box(266, 5, 196, 32, 16), { fill: across('#7a3ad0bb', '#b8563fbb 60%', '#ff9a3a00') }) +
+    group({ x: 270, y: 6, scale: 0.3 }, crossedSwords()) +
+    draw(box(0, foot - 1, w, 2.5), {
+      fill: across(gold.base, `${gold.light} 24%`, `${gold.base} 60%`, `${gold.mid}88`),
+    }) +
+    draw(box(0, foot + 2, w, 6), { fill: down('#120d3077', '#120d3000') }) +
+    draw(corner, { fill: down('#7464d6', '#43388a'), line: gold.line, width: 3.5 }) +
+    draw(corner, { line: gold.base, width: 1.8 })
+  );
+};
 
 export const taskBar: Recipe = (w, h) =>
   draw(box(1, 3, w - 2, h - 6, 15), { fill: down('#453b8ee6', '#2a2256e6'), line: gold.line, width: 2 }) +

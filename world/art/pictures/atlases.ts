@@ -5,7 +5,7 @@ import * as thing from '../icons/treasures';
 import * as hud from '../kit/hud';
 import { solid, sparkle, words } from '../kit/materials';
 import * as panel from '../kit/panels';
-import { blue, gold, grey, ink, orange, paper, purple, red, tint } from '../kit/palette';
+import { blue, gold, grey, ink, orange, purple, red, tint } from '../kit/palette';
 import { box, oval } from '../kit/shapes';
 import { across, down, draw, group } from '../kit/svg';
 

@@ -11,6 +11,16 @@ const WAIT_PER_COLUMN = (SCATTER_TIME / 15) * 3;
 
 type Rgb = [red: number, green: number, blue: number];
 
+/** The way of one square from its place, and how long it waits before it rises or falls. */
+interface Flight {
+  square: GraphicRectBoomItem;
+  x: number;
+  y: number;
+  wayX: number;
+  wayY: number;
+  wait: number;
+}
+
 /** An area that bursts into squares: they change colour, drift aside, fly apart and fade. */
 export class GraphicBoomView extends Sprite {
   /** Row by row from the top. */
@@ -20,6 +30,9 @@ export class GraphicBoomView extends Sprite {
   private duration = 0;
   private colorTweenStartTime = 0;
   private handler: Handler | null = null;
+  private flights: Flight[] = [];
+  /** Milliseconds since the squares fly; one tween moves them all. */
+  private readonly flight = { time: 0 };
 
   PlayRectExplode(width: number, height: number) {
     const columns = Math.ceil(width / SIDE);
@@ -40,16 +53,27 @@ export class GraphicBoomView extends Sprite {
   ShowRectExplode(squares: readonly GraphicRectBoomItem[], columns: number, rows: number) {
     const middleColumn = (columns - 1) / 2;
     const middleRow = (rows - 1) / 2;
-    squares.forEach((square, i) => {
+    this.flights = squares.map((square, i) => {
       const column = i % columns;
       const row = Math.floor(i / columns);
       const distance = middleRow && Math.abs(row - middleRow) / middleRow;
       const way = (1.5 * Math.sin((column / columns) * Math.PI) + 2) * distance * 3;
       const wait = Math.random() > 0.5 ? 0 : Math.abs(column - middleColumn) * WAIT_PER_COLUMN * Math.random();
-      const y = square.y + (row < middleRow ? -way : way);
-      Tween.to(square, { x: square.x + 5 + 20 * Math.random() }, SCATTER_TIME);
-      Tween.to(square, { y, alpha: 0 }, Math.max(SCATTER_TIME - wait, 0), null, null, wait);
+      const { x, y } = square;
+      return { square, x, y, wayX: 5 + 20 * Math.random(), wayY: row < middleRow ? -way : way, wait };
     });
+    const end = Math.max(SCATTER_TIME, ...this.flights.map(({ wait }) => wait));
+    Tween.to(this.flight, { time: end, update: Handler.create(this, this.scatter, null, false) }, end);
+  }
+
+  private scatter() {
+    const { time } = this.flight;
+    const drift = Math.min(time / SCATTER_TIME, 1);
+    for (const { square, x, y, wayX, wayY, wait } of this.flights) {
+      const rise = time < wait ? 0 : Math.min((time - wait) / Math.max(SCATTER_TIME - wait, 1), 1);
+      square.pos(x + wayX * drift, y + wayY * rise);
+      square.alpha = 1 - rise;
+    }
   }
 
   PlayTweenColor(from: string, to: string, duration: number, then: Handler | null = null) {
@@ -78,7 +102,7 @@ export class GraphicBoomView extends Sprite {
 
   override destroy() {
     timerDungoen.clearAll(this);
-    for (const square of this.list) Tween.clearAll(square);
+    Tween.clearAll(this.flight);
     this.list = [];
     super.destroy();
   }

@@ -12,7 +12,8 @@ export class BattleScoreNumImg extends DigitRow {
     super(GAP);
   }
 
-  setValue(value: number, style = 0, decimals = 2) {
+  /** Takes the score and the style of its digits. */
+  override setValue(value: any, style: any = 0, decimals = 2) {
     this.show(digitText(value, decimals), `skins/skins_num_style_${style}_`);
   }
 }

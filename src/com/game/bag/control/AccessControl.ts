@@ -1,12 +1,12 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
+import { AccessUtil } from 'com/utils/AccessUtil';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
 import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import { commonTips } from './ItemTipsControl';
 
-const openScreen = 1;
 /** The shop's purchase, the alliance's shop and tasks: they open above the screen where the player is. */
 const typesAbove = [2901, 1401, 1402];
 
@@ -28,11 +28,10 @@ export class AccessControl {
       this.jumpGuide(access.guide);
       return;
     }
-    const [target] = access.link ?? [];
-    if (!UIOperUtil.checkOpen(access.icon, true) || Number(target?.key) !== openScreen) return;
-    const type = Number(target.value);
-    if (typesAbove.includes(type)) UIManager.ins.closeModuleByName(commonTips);
+    const target = AccessUtil.getTarget(access);
+    if (!UIOperUtil.checkOpen(access.icon, true) || !target) return;
+    if (typesAbove.includes(target.type)) UIManager.ins.closeModuleByName(commonTips);
     else FrameworkGlobal.popmanager.closeAllUIBox();
-    UIOperUtil.openUIByType(type, undefined, undefined, undefined, target.param);
+    AccessUtil.openTarget(target);
   }
 }

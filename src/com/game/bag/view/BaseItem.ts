@@ -24,8 +24,9 @@ import { type QualityEffect, qualityEffectOf } from './qualityEffect';
 const layoutWidth = 85;
 /** Cells above this width have larger counts. */
 const largeWidth = 110;
-const usualCount = { right: 11, bottom: 13 };
-const largeCount = { fontSize: 22, right: 13, bottom: 16 };
+const largeCountSize = 22;
+/** Longer counts get a smaller font. */
+const shortCountLength = 6;
 const cornerShare = 0.58;
 const nameWidth = 86;
 const heldOfNeeded = 644200022;
@@ -245,7 +246,8 @@ export class BaseItem extends BaseItemUI {
 
   protected override onResized() {
     super.onResized();
-    this.placeCount();
+    const [right, bottom] = this.width > largeWidth ? [13, 16] : [11, 13];
+    Object.assign(this.txtNum, { fontSize: this.countFontSize, right, bottom });
     const scale = this.width / layoutWidth;
     for (const name of ['boxQualityEff', 'boxTopEff'] as const) if (this.hasPart(name)) this[name].scale(scale, scale);
     if (this.hasPart('imgCornor')) this.imgCornor.setSize(cornerShare * this.width, cornerShare * this.height);
@@ -277,19 +279,28 @@ export class BaseItem extends BaseItemUI {
     if (needNum > 0) {
       const held = BagModel.ins.getItemNumByModelId(modelId);
       setLook(txtNum, held >= needNum ? enoughLook : shortLook);
-      txtNum.text = Lan.getLan(heldOfNeeded, [LanUtil.getTranNumber(held, 1), LanUtil.getTranNumber(needNum, 1)]);
+      this.setCountText(
+        Lan.getLan(
+          heldOfNeeded,
+          [held, needNum].map((count) => LanUtil.getTranNumber(count, 1)),
+        ),
+      );
     } else {
       setLook(txtNum, plainLook);
-      txtNum.text = num > 0 ? num : '';
+      this.setCountText(num > 0 ? String(num) : '');
     }
     txtNum.visible = this.isCanLabel;
-    this.placeCount();
+    txtNum.fontSize = this.countFontSize;
+  }
+  private setCountText(text: string) {
+    this.txtNum.autoChangeFontSize = text.length > shortCountLength;
+    this.txtNum.text = text;
   }
   /** Counts of small cells keep their size on the screen. */
-  private placeCount() {
+  private get countFontSize(): number {
     const { scaleX, scaleY, countSize } = this;
-    Object.assign(this.txtNum, this.width > largeWidth ? largeCount : { ...usualCount, fontSize: countSize });
-    if (scaleX < 1 && scaleY < 1 && scaleX > 0) this.txtNum.fontSize = countSize / scaleX;
+    if (scaleX < 1 && scaleY < 1 && scaleX > 0) return countSize / scaleX;
+    return this.width > largeWidth ? largeCountSize : countSize;
   }
 
   private showMarks({ itemCfg, dropProbality, isNeedRed, present, leftUpSign }: BaseItemData) {

@@ -1,43 +1,222 @@
-import { type Handler, pending, View } from 'engine';
+import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
+import { Box, Handler, Tween, View } from 'engine';
+import type { SPINERESOURCE } from 'ResourceSystem/csv';
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
+import { FigurePart, type PartFiles } from './FigurePart';
 
-/** The figure of a role: its body and its martial soul. */
+const [MAIN_TIMER, FIGHT_TIMER] = [1, 2];
+const IDLE = 0;
+/** Quality levels that prefer frame animations. */
+const FRAME_LEVELS = [1, 2];
+const CONTENT = { x: -160, y: -236, size: 256 };
+const HIT = { angle: -35, out: 30, rest: 20, back: 200 };
+const DEATH = { angle: -90, fall: 100, fade: 400 };
+
+/** The figure of a role: its body and its martial soul, both with their feet on the view's origin. */
 export class RoleBaseView extends View {
+  /** The body's row; tells which animations the figure has. */
+  declare roleSpineCfg: SPINERESOURCE | null;
+  declare isLoadComplete: boolean;
+  declare private boxRoot: Box;
+  declare private boxContent: Box;
+  declare private role: FigurePart;
+  declare private dezar: FigurePart;
+  declare private roleSpineId: number;
+  declare private dezarSpineId: number;
+  declare private isAutoPlay: boolean;
+  declare private loadOverHandler: Handler | null;
+  declare private playAniHandler: Handler | null;
+  declare private animeIndex: number;
+  declare private playRate: number;
+  declare private uniqueScale: number;
+  declare private horiDir: number;
+
   /** Timer 1 is the main one, 2 that of battles; quality 0 follows the player's setting. */
   constructor(
-    readonly timerType = 1,
+    readonly timerType = MAIN_TIMER,
     readonly qualityLevel = 0,
   ) {
     super();
   }
 
-  /** Both are rows of SPINERESOURCE; `loaded` runs with this view. */
-  LoadRes(_roleSpineId: number, _dezarSpineId = 0, _autoPlay = true, _loaded: Handler | null = null): void {
-    return pending('RoleBaseView.LoadRes');
+  protected override initFields() {
+    super.initFields();
+    this.roleSpineCfg = null;
+    this.isLoadComplete = false;
+    this.roleSpineId = 0;
+    this.dezarSpineId = 0;
+    this.isAutoPlay = false;
+    this.loadOverHandler = null;
+    this.playAniHandler = null;
+    this.animeIndex = -1;
+    this.playRate = 1;
+    this.uniqueScale = 1;
+    this.horiDir = 1;
   }
-  PlayAnimeByIndex(_index: number, _loop = false, _played: Handler | null = null): void {
-    return pending('RoleBaseView.PlayAnimeByIndex');
+
+  protected override createChildren() {
+    this.boxRoot = this.addChild(new Box());
+    this.boxContent = this.boxRoot.addChild(new Box());
+    this.boxContent.pos(CONTENT.x, CONTENT.y).setSize(CONTENT.size, CONTENT.size);
+    const [boxRole, boxDezar] = [new Box(), new Box()];
+    for (const box of [boxRole, boxDezar]) this.boxContent.addChild(box).pos(-CONTENT.x, -CONTENT.y);
+    this.role = new FigurePart(boxRole, 2);
+    this.dezar = new FigurePart(boxDezar, 3);
+  }
+
+  /** Both are rows of SPINERESOURCE; `loaded` runs with this view. */
+  LoadRes(roleSpineId: number, dezarSpineId = 0, autoPlay = true, loaded: Handler | null = null) {
+    this.isAutoPlay = autoPlay;
+    this.loadOverHandler = loaded;
+    const isNewRole = roleSpineId !== this.roleSpineId;
+    const isNewDezar = dezarSpineId !== this.dezarSpineId;
+    if (!isNewRole && !isNewDezar) {
+      if (this.isLoadComplete) this.loadOver();
+      return;
+    }
+    this.isLoadComplete = false;
+    this.roleSpineId = roleSpineId;
+    this.dezarSpineId = dezarSpineId;
+    if (isNewRole) this.roleSpineCfg = SpineCfgObj.ins.GetCfgById(roleSpineId) ?? null;
+    // The figure before must not pass for the new one.
+    if (!this.roleSpineCfg) this.role.release();
+    if (isNewDezar) this.dezar.release();
+    this.dezar.box.visible = dezarSpineId > 0;
+    if (this.roleSpineCfg) this.loadPart(this.role, this.roleSpineCfg);
+    const dezarCfg = isNewDezar && dezarSpineId > 0 && SpineCfgObj.ins.GetCfgById(dezarSpineId);
+    if (dezarCfg) this.loadPart(this.dezar, dezarCfg);
+    if (!this.isLoadComplete) this.loadOver();
+  }
+
+  /** Plays an animation of both parts; `played` runs at its end, unless it repeats. */
+  PlayAnimeByIndex(index: number, loop = false, played: Handler | null = null) {
+    this.animeIndex = index;
+    if (this.isRoleLoaded) {
+      const { spine } = this.role;
+      if (spine && played && !loop) {
+        this.playAniHandler = played;
+        spine.sln!.once('stopped', this, this.OnSpinePlayComplete);
+      }
+      this.role.play(index, loop, this.playRate, played);
+    }
+    if (this.isDezarLoaded) this.dezar.play(index, loop, this.playRate);
+  }
+  ClearPlayerCompleteHandler() {
+    this.playAniHandler = null;
   }
   GetAnimeIndex(): number {
-    return pending('RoleBaseView.GetAnimeIndex') ?? -1;
+    return this.animeIndex;
   }
+
   /** 1 faces right, -1 left. */
-  SetHoriDir(_dir: number): void {
-    return pending('RoleBaseView.SetHoriDir');
+  SetHoriDir(dir: number) {
+    this.horiDir = dir;
+    this.updateScale();
   }
   GetHoriDir(): number {
-    return pending('RoleBaseView.GetHoriDir') ?? 1;
+    return this.horiDir;
   }
-  ScaleTotal(_scale: number): void {
-    return pending('RoleBaseView.ScaleTotal');
+  ScaleTotal(scale: number) {
+    this.uniqueScale = scale;
+    this.updateScale();
   }
-  SetPlayRate(_rate: number): void {
-    return pending('RoleBaseView.SetPlayRate');
+  /** Frame animations keep their pace. */
+  SetPlayRate(rate: number) {
+    if (!(rate > 0)) return;
+    this.playRate = rate;
+    this.role.spine?.setRate(rate);
+    this.dezar.spine?.setRate(rate);
   }
-  SetRolePause(_isPaused: boolean): void {
-    return pending('RoleBaseView.SetRolePause');
+  /** Holds the body only. */
+  SetRolePause(isPaused: boolean) {
+    this.role.pause(isPaused);
   }
+
+  /** What shows the whole figure, to take pictures of. */
+  GetContent(): Box {
+    return this.boxContent;
+  }
+  /** Upright and opaque again. */
+  ResetContainer() {
+    this.role.box.rotation = 0;
+    this.role.box.alpha = 1;
+    this.dezar.box.alpha = 1;
+  }
+
+  PlayHittedByAngle(done: Handler | null = null) {
+    const { box } = this.role;
+    const { angle, out, rest, back } = HIT;
+    Tween.to(box, { rotation: angle }, out, null, null, 0, false, true, FIGHT_TIMER);
+    Tween.to(box, { rotation: 0 }, back, null, done, out + rest, false, true, FIGHT_TIMER);
+  }
+  PlayDeadByAngle(done: Handler | null = null) {
+    const { role, dezar } = this;
+    Tween.clearAll(role.box);
+    const fallen = Handler.create(this, this.onFallen, [done]);
+    Tween.to(role.box, { rotation: DEATH.angle }, DEATH.fall, null, fallen);
+    Tween.to(dezar.box, { alpha: 0 }, DEATH.fade);
+  }
+  PlayRebirth() {
+    Tween.to(this.role.box, { rotation: 0 }, DEATH.fall);
+    this.dezar.box.alpha = 1;
+  }
+
   /** Lets go of the figure; the view can load another one. */
-  Clear(): void {
-    return pending('RoleBaseView.Clear');
+  Clear() {
+    Tween.clearAll(this.dezar.box);
+    this.playAniHandler = null;
+    this.role.release();
+    this.dezar.release();
+    this.roleSpineId = 0;
+    this.dezarSpineId = 0;
+    this.isLoadComplete = false;
+    this.loadOverHandler = null;
+  }
+  /** The view stays usable. */
+  override destroy() {
+    this.Clear();
+  }
+
+  private get isRoleLoaded(): boolean {
+    return this.roleSpineId > 0 && this.role.isReady;
+  }
+  private get isDezarLoaded(): boolean {
+    return this.dezarSpineId > 0 && this.dezar.isReady;
+  }
+
+  private loadPart(part: FigurePart, row: SPINERESOURCE) {
+    part.load(this.filesOf(row), row.fixScale / 100, this.timerType, this, this.loadOver);
+  }
+
+  /** Skeletons serve the highest quality and frame animations the lower ones; each stands in for the other. */
+  private filesOf({ spinePath, framePath }: SPINERESOURCE): PartFiles {
+    const level = this.qualityLevel || SystemSettingModel.ins.qualityLevel;
+    const skeleton = framePath && FRAME_LEVELS.includes(level) ? '' : spinePath;
+    return { skeleton, frames: !skeleton && framePath ? `art/res/frameAnime/${framePath}` : '' };
+  }
+
+  private loadOver() {
+    if (!this.isRoleLoaded || (this.dezarSpineId !== 0 && !this.isDezarLoaded)) return;
+    this.isLoadComplete = true;
+    this.SetPlayRate(this.playRate);
+    if (this.isAutoPlay) this.PlayAnimeByIndex(IDLE, true);
+    const { loadOverHandler } = this;
+    this.loadOverHandler = null;
+    loadOverHandler?.runWith([this]);
+  }
+
+  private OnSpinePlayComplete() {
+    const { playAniHandler } = this;
+    this.playAniHandler = null;
+    playAniHandler?.run();
+  }
+
+  private onFallen(done: Handler | null) {
+    this.SetRolePause(true);
+    done?.run();
+  }
+
+  private updateScale() {
+    this.boxRoot.scale(this.uniqueScale * this.horiDir, this.uniqueScale);
   }
 }

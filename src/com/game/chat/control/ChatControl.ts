@@ -1,9 +1,10 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ChatProtocol } from 'com/game/chat/protocol/ChatProtocol';
 import { UserObj } from 'com/game/model/UserObj';
-import { pending, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
-export class ChatControl {
+/** Raises "Event_Unread_Num". */
+export class ChatControl extends EventDispatcher {
   static get ins() {
     return single(ChatControl);
   }

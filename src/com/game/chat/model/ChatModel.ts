@@ -1,3 +1,4 @@
+import type { SM_Chat } from 'com/zkProtocol/chat';
 import type { AbstractItem } from 'com/zkProtocol/item';
 import { EventDispatcher, pending, single } from 'engine';
 
@@ -12,5 +13,25 @@ export class ChatModel extends EventDispatcher {
   }
   clearAllChannelMsgList(): void {
     return pending('ChatModel.clearAllChannelMsgList');
+  }
+  /** What the main screen shows of the chat. */
+  lastShowMsg: SM_Chat | null = null;
+  /** Oldest first. */
+  getChannelMsgList(_channel: number): SM_Chat[] {
+    return pending('ChatModel.getChannelMsgList') ?? [];
+  }
+  getUnreadMsgNum(_channel: number): number {
+    return pending('ChatModel.getUnreadMsgNum') ?? 0;
+  }
+  /** The function that opens a channel. */
+  getOpenFuncId(_channel: number): number {
+    return pending('ChatModel.getOpenFuncId') ?? -1;
+  }
+  getChannelWord(_channel: number): string {
+    return pending('ChatModel.getChannelWord') ?? '';
+  }
+  /** The player does not want to read its sender. */
+  isReport(_line: SM_Chat): boolean {
+    return pending('ChatModel.isReport') ?? false;
   }
 }

@@ -1,3 +1,4 @@
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import type { EquipmentHoldVO } from 'com/zkProtocol/equip';
 import type { Equipment } from 'com/zkProtocol/item';
 import { pending } from 'engine';
@@ -20,8 +21,11 @@ export class EquipmentObj {
     return this.equipmentHoldVO?.equipment ?? null;
   }
 
-  setData(_hold: EquipmentHoldVO, _isLookKept = false): void {
-    return pending('EquipmentObj.setData');
+  setData(hold: EquipmentHoldVO, _isLookKept = false) {
+    this.equipmentHoldVO = hold;
+    this.quality = BagCfgObj.ins.getItemById(hold.equipment?.itemModelId ?? 0)?.quality ?? 0;
+    this.enhanceLevel = hold.enhanceLv;
+    this.extraAddLevel = hold.addLv;
   }
   getName(_dezarId = -1): string {
     return pending('EquipmentObj.getName') ?? '';

@@ -1,4 +1,4 @@
-import 'com/f1/connect';
+import { late } from 'com/f1/late';
 import { testScene } from 'com/f1/ui/testScene';
 import { ResClearManager } from 'com/game/f1/manager/ResClearManager';
 import { Handler, Loader, stage, timer } from 'engine';
@@ -8,6 +8,7 @@ import { KovaAnimationView } from './KovaAnimationView';
 const URL = 'art/res/kovaFx/burst.ani';
 const ATLAS = 'art/res/kovaFx/burst.json';
 const FRAME = 100;
+let views: KovaAnimationView[] = [];
 
 function addFiles(frames: number, labels: Record<number, string[]> = {}) {
   testScene.files[ATLAS] = { frames: { 'a.png': { frame: { x: 0, y: 0, w: 1, h: 1 } } } };
@@ -30,6 +31,7 @@ function watch(view: KovaAnimationView, steps: number): number[] {
 
 async function load(loops: number, settings: Partial<KovaAnimationView> = {}, done: Handler | null = null) {
   const view = KovaAnimationView.createAnimationView();
+  views.push(view);
   stage.addChild(view);
   view.updatePose(URL, loops, false, done);
   Object.assign(view, settings);
@@ -39,11 +41,14 @@ async function load(loops: number, settings: Partial<KovaAnimationView> = {}, do
 }
 
 beforeEach(() => {
+  late.KovaAnimationView = KovaAnimationView;
   testScene.start();
   KovaAnimationView.clearCacheBykey(URL);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 afterEach(() => {
+  for (const view of views) view.recover();
+  views = [];
   timer.clearAll(ResClearManager.ins);
   testScene.end();
   vi.restoreAllMocks();
@@ -62,10 +67,10 @@ it.each([
   expect([done.mock.calls.length, view.parent]).toEqual(loops ? [1, null] : [0, stage]);
 });
 
-it.each([
+it.each<{ loop: [number, number, number, boolean]; shown: number[] }>([
   { loop: [2, 4, 3, false], shown: [0, 1, 2, 3, 4, 2, 3, 4, 2, 3, 4, 5] },
   { loop: [1, 3, 1, true], shown: [0, 1, 2, 3, 2, 1, 0] },
-] as const)('repeats a stretch: $loop', async ({ loop, shown }) => {
+])('repeats a stretch: $loop', async ({ loop, shown }) => {
   addFiles(6);
   const view = await load(1);
   view.setLoopFrames(...loop);

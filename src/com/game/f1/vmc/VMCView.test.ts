@@ -7,13 +7,11 @@ import { VMCView } from './VMCView';
 const URL = 'art/res/other/zk/hit.json';
 const SIGN = 'com.game.f1.vmc.VMCView';
 
-function addFile(inter: number[], { actions = ['90'], ...cfgs }: Record<string, any> = {}, url = URL) {
-  const names = actions.flatMap((action: string) => inter.map((_, i) => `${action}_${i}.png`));
+function addFile(inter: number[], { actions = ['90'], scale = 1 } = {}, url = URL) {
+  const names = actions.flatMap((action) => inter.map((_, i) => `${action}_${i}.png`));
   const frames = names.map((name, i) => [name, { frame: { x: i, y: 0, w: 1, h: 1 } }]);
-  const offset = Object.fromEntries(
-    actions.map((action: string, a: number) => [action, inter.map((_, i) => [a * 100 + i, -50])]),
-  );
-  testScene.files[url] = { frames: Object.fromEntries(frames), cfgs: { inter, offset, ...cfgs } };
+  const offset = Object.fromEntries(actions.map((action, a) => [action, inter.map((_, i) => [a * 100 + i, -50])]));
+  testScene.files[url] = { frames: Object.fromEntries(frames), cfgs: { inter, offset, scale } };
   testScene.files[url.replace('.json', '.png')] = [100, 10];
 }
 
@@ -119,7 +117,7 @@ describe('frames', () => {
     pass(100);
     expect([host.poseProgress, guest.poseProgress, guest.isSon]).toEqual([1, 1, true]);
     host.recover();
-    pass(100);
+    pass(60);
     expect([guest.poseProgress, guest.isSon]).toEqual([2, false]);
   });
 });

@@ -14,6 +14,10 @@ export class GuideControl1 {
   _sellEquipGuide(): void {
     return pending('GuideControl1._sellEquipGuide');
   }
+  /** Looks again which steps can show. */
+  updateGuide(): void {
+    return pending('GuideControl1.updateGuide');
+  }
   /** Starts the guide of a task in progress. */
   _taskClick(_task: TaskData): void {
     return pending('GuideControl1._taskClick');

@@ -1,14 +1,34 @@
 import type { BaseBox } from 'com/f1/ui/BaseBox';
+import type { FlyRecord } from 'com/game/attribute/view/IFlyAction';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { CommonModel } from 'com/game/common/CommonModel';
 import { MainBottomControl } from 'com/game/mainBottom/control/MainBottomControl';
 import { BtnProtocol } from 'com/game/mainTop/protocol/BtnProtocol';
 import { MainSceneProtocol } from 'com/game/mainTop/protocol/MainSceneProtocol';
 import type { CurrencyCell } from 'com/game/mainTop/view/CurrencyCell';
+import { FlyAnimCell } from 'com/game/mainTop/view/FlyAnimCell';
 import { MainInterfaceTopUI } from 'com/game/mainTop/view/MainInterfaceTopUI';
 import { MainRoleHandler } from 'com/game/mainTop/view/mainRole/MainRoleHandler';
 import { BottomMenuControl } from 'com/game/mainview/bottommenu/BottomMenuControl';
+import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
+import { UserObj } from 'com/game/model/UserObj';
+import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
+import { Lan } from 'com/lan/Lan';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type { SM_Chat } from 'com/zkProtocol/chat';
 import { type Box, EventDispatcher, type Handler, pending, type Sprite, single, timer } from 'engine';
+import { SCORE_CHANGE, ScoreFlyUp } from './ScoreFlyUp';
+
+const [GOLD, TICKET] = [1, 10000];
+const flySounds: Readonly<Record<number, number>> = { [GOLD]: 102, [TICKET]: 103 };
+const FLYING_ICONS = 5;
+const FLY_TIME = 800;
+/** Counts wait no longer for an animation that never ends, as after a refused sale. */
+const LONGEST_WAIT = 3000;
+const MALL = { functionId: 1016, bubbleText: 11820 };
 
 /** The equipment panel, as far as the main screen knows it. */
 export interface EquipmentPanel extends BaseBox {
@@ -17,7 +37,10 @@ export interface EquipmentPanel extends BaseBox {
   updateNumWithAnim(): void;
 }
 
-/** The main screen. Raises "Event_Is_Show_Main_UI", "ON_CLICK_EQUIP", "ON_CLICK_SELL" and "ON_BACKGROUND_INFO_CHANGE". */
+/**
+ * The main screen, for all other features. Raises "Event_Is_Show_Main_UI", "ON_CLICK_EQUIP", "ON_CLICK_SELL" and
+ * "ON_BACKGROUND_INFO_CHANGE".
+ */
 export class MainTopControl extends EventDispatcher {
   static get ins() {
     return single(MainTopControl);
@@ -27,22 +50,22 @@ export class MainTopControl extends EventDispatcher {
   mainTopBox: MainInterfaceTopUI | null = null;
   /** Docked last, also while it is taken out. */
   equipMainPanel: EquipmentPanel | null = null;
-  /** Coins or goods fly to their counts, which keep still meanwhile. */
-  isWaitAnim = false;
 
   readonly protocol = new MainSceneProtocol();
   private readonly _pro = new BtnProtocol();
+  private readonly flyUp = new ScoreFlyUp();
+  private readonly bubbleTxtMap = new Map<number, string>();
   private _isShowMainUI = true;
+  private _isWaitAnim = false;
   /** Panels that came before the main screen showed. */
   private _menu: BaseBox | null = null;
   private _newRewardBox: BaseBox | null = null;
+  /** The last known score; null until the main screen opens. */
+  private curBattleScore: number | null = null;
 
-  get isShowMainUI(): boolean {
-    return this._isShowMainUI;
-  }
-  /** The player's character is opening a box. */
-  get isPlayingOpenBoxAnim(): boolean {
-    return this.mainTopBox?.mainRoleHandler?.curState === MainRoleHandler.state_fight;
+  constructor() {
+    super();
+    UserObj.ins.playerInfo.on('UPDATE_BATTLE_SCORE', this, this.onUpdateBattleScore);
   }
 
   open() {
@@ -51,9 +74,15 @@ export class MainTopControl extends EventDispatcher {
       this.mainTopBox.on('box_show', this, this.showMain);
     }
     this.mainTopBox.open();
+    this.curBattleScore = UserObj.ins.playerInfo.fightPower.toNumber();
   }
+  /** After a login, or one anew after a cut. */
   reLogin() {
+    if (this._isWaitAnim) this.endWait();
     this.mainTopBox?.reLogin();
+  }
+  updateChangeMap(flag = true) {
+    this.mainTopBox?.updateChangeMap(flag);
   }
 
   /** Puts the panels of other features into their places. */
@@ -91,6 +120,9 @@ export class MainTopControl extends EventDispatcher {
     this.equipMainPanel?.updateNumWithAnim();
   }
 
+  get isShowMainUI(): boolean {
+    return this._isShowMainUI;
+  }
   /** Shows or hides the frame: top, bottom and menus. */
   hideTop(isShown: boolean) {
     this.hideMainTop(isShown);
@@ -113,10 +145,29 @@ export class MainTopControl extends EventDispatcher {
     this.mainTopBox?.hideMenuInterface(false);
   }
 
-  setMainTopChatContent(message: unknown) {
+  setMainTopChatContent(message: SM_Chat | null) {
+    ChatModel.ins.lastShowMsg = message;
     CommonModel.ins.event('SHOW_CHAT', { chatMsg: message });
   }
 
+  /** Shows a few words over a function's button; none takes them away. */
+  setBubbleTxt(functionId: number, text?: string | null) {
+    if ((text || undefined) === this.bubbleTxtMap.get(functionId)) return;
+    if (text) this.bubbleTxtMap.set(functionId, text);
+    else this.bubbleTxtMap.delete(functionId);
+    GameMenuControl.ins.getBtn(functionId)?.showOrHideBubble();
+  }
+  getBubbleTxt(functionId: number): string | undefined {
+    return this.bubbleTxtMap.get(functionId);
+  }
+  showMallButtonBubble() {
+    if (UIOperUtil.checkOpen(MALL.functionId)) this.setBubbleTxt(MALL.functionId, Lan.getLan(MALL.bubbleText));
+  }
+
+  /** The player's character is opening a box. */
+  get isPlayingOpenBoxAnim(): boolean {
+    return this.mainTopBox?.isPlayingOpenBoxAnim() ?? false;
+  }
   /** Ends the automatic opening of boxes, and the hits for one. */
   interruptOpenBox() {
     if (!TreasureBoxControl.ins.isAutoOpen) return;
@@ -131,9 +182,64 @@ export class MainTopControl extends EventDispatcher {
   move(x: number, arrived: Handler | null = null, speed = -1): boolean {
     return this.mainTopBox?.mainSceneMoveHandler?.setTargetPosX(x, arrived, speed) ?? false;
   }
+  gotoAndInteractNpc(npcId: number, params: object | null = null) {
+    this.mainTopBox?.mainNpcHandler?.clickNpc(npcId, params);
+  }
+  addDrag(target: Sprite, isInParent = false) {
+    this.mainTopBox?.dragTestHandler?.addDrag(target, isInParent);
+  }
+  removeDrag(target: Sprite) {
+    this.mainTopBox?.dragTestHandler?.removeDrag(target);
+  }
+
+  /** Coins or goods fly to their counts, which keep still meanwhile. */
+  get isWaitAnim(): boolean {
+    return this._isWaitAnim;
+  }
+  set isWaitAnim(value: boolean) {
+    this._isWaitAnim = value;
+    if (value) timer.once(LONGEST_WAIT, this, this.endWait);
+    else timer.clear(this, this.endWait);
+  }
+  private endWait() {
+    this.isWaitAnim = false;
+    this.updateNumWithAnim();
+    for (const itemId of [1, 2]) this.getCurrencyCell(itemId)?.updateNumWithAnim();
+  }
 
   getCurrencyCell(itemId: number): CurrencyCell | null {
     return this.mainTopBox?.getCurrencyCell(itemId) ?? null;
+  }
+  /** Lets gained gold or box tickets fly into their count. */
+  showFlyAnim(itemId: number, gain: number) {
+    const sound = flySounds[itemId];
+    if (!sound) return;
+    this.isWaitAnim = true;
+    for (let i = 0; i < FLYING_ICONS; i++) FlyAnimCell.fly(itemId);
+    const before = Math.max(BagModel.ins.getItemNumByModelId(itemId) - gain, 0);
+    if (itemId === TICKET) NewBoxControl.ins.panelTop?.forceSetNum(before);
+    else this.getCurrencyCell(itemId)?.forceSetNum(before);
+    GSoundManager.ins.playSound(sound);
+    timer.once(FLY_TIME, this, this.endFlight, [itemId, gain], false);
+  }
+  private endFlight(itemId: number, gain: number) {
+    this.isWaitAnim = false;
+    this.getCurrencyCell(itemId)?.updateNumWithAnim();
+    if (itemId === TICKET) NewBoxControl.ins.panelTop?.updateNumWithAnim(gain);
+  }
+
+  onUpdateBattleScore() {
+    const score = UserObj.ins.playerInfo.fightPower.toNumber();
+    const { curBattleScore } = this;
+    this.curBattleScore = score;
+    if (curBattleScore !== null && curBattleScore !== score) this.showFightNumChange(score, curBattleScore);
+  }
+  showFightNumChange(score: number, oldScore: number) {
+    this.flyUp.add(score, oldScore);
+  }
+  /** Only changes of the battle score have a banner. */
+  addFlyAction(record: FlyRecord) {
+    if (record.type === SCORE_CHANGE) this.flyUp.play(record);
   }
 
   /** Asks the server for the data of functions. */
@@ -143,6 +249,12 @@ export class MainTopControl extends EventDispatcher {
   clickButton(_type: number): boolean {
     return pending('MainTopControl.clickButton') ?? false;
   }
+
+  /** For callers that report these; the main screen follows its data by itself. */
+  setRechargeRedTip() {}
+  updateCoin() {}
+  refresh() {}
+  showFightEff() {}
 }
 
 function dock(panel: BaseBox | null, place: Box) {

@@ -1,17 +1,145 @@
-import { ClassUtils, pending, View } from 'engine';
+import { ChatControl } from 'com/game/chat/control/ChatControl';
+import { ChatModel } from 'com/game/chat/model/ChatModel';
+import { ChatUtil } from 'com/game/chat/model/ChatUtil';
+import { CommonModel } from 'com/game/common/CommonModel';
+import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
+import { UserObj } from 'com/game/model/UserObj';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
+import { TeamModel } from 'com/game/team/model/TeamModel';
+import { Lan } from 'com/lan/Lan';
+import { ChatItemUI } from 'com/ui/ChatItemUI';
+import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type { SM_Chat } from 'com/zkProtocol/chat';
+import { ClassUtils, Rectangle } from 'engine';
 
-/** The newest line of the chat. */
-export class ChatItem extends View {
-  addLis(): void {
-    return pending('ChatItem.addLis');
+const channels = { world: 1, alliance: 2, field: 5, team: 6 };
+const functions = { alliance: 30041, world: 30042, field: 31109, team: 31236 };
+const CLICK_SOUND = 438;
+/** Kinds of what a line brings besides its text. */
+const [CARD, TEAM_APPLICATION] = [5, 9];
+const emptyText = 14268000122;
+const cardTexts = { own: 6606011, other: 6606012 };
+const styles = {
+  plain: { color: '#ffffff', strokeColor: '#5C5C5C' },
+  /** For lines that mention the player. */
+  mention: { color: '#70ffff', strokeColor: '#5386C6' },
+};
+/** How much of a line shows. */
+const window = { width: 200, height: 36, above: 10 };
+
+/** The newest line of the chat on the main screen. */
+export class ChatItem extends ChatItemUI {
+  declare private _chatMsg: SM_Chat | null;
+
+  protected override initFields() {
+    super.initFields();
+    this._chatMsg = null;
   }
-  removeLis(): void {
-    return pending('ChatItem.removeLis');
+
+  protected override initialize() {
+    super.initialize();
+    for (const part of [this.htmlBox, this.labBox]) {
+      part.scrollRect = new Rectangle(0, -window.above, window.width, window.height);
+      part.y -= window.above;
+    }
+    this.onOpenButtonChanged(functions.alliance);
   }
-  /** Null shows that nobody has written yet. */
-  setMainTopChatContent(_message: unknown): void {
-    return pending('ChatItem.setMainTopChatContent');
+
+  addLis() {
+    this.btnChat.on('click', this, this.onClickChatHandler);
+    GameMenuType.ins.on('OPEN_FUN_BUTTON_CHANGED', this, this.onOpenButtonChanged);
+    ChatControl.ins.on('Event_Unread_Num', this, this.onOpenButtonChanged);
+    CommonModel.ins.on('SHOW_CHAT', this, this.onShowChat);
   }
+  removeLis() {
+    this.btnChat.off('click', this, this.onClickChatHandler);
+    GameMenuType.ins.off('OPEN_FUN_BUTTON_CHANGED', this, this.onOpenButtonChanged);
+    ChatControl.ins.off('Event_Unread_Num', this, this.onOpenButtonChanged);
+    CommonModel.ins.off('SHOW_CHAT', this, this.onShowChat);
+  }
+
+  refresh() {
+    this.setMainTopChatContent(ChatModel.ins.lastShowMsg);
+  }
+
+  /** Null tells that nobody has written yet. */
+  setMainTopChatContent(line: SM_Chat | null) {
+    const { txtChannel, txtChatContent, LabChatContent } = this;
+    if (!line) {
+      txtChatContent.visible = false;
+      LabChatContent.visible = false;
+      Object.assign(txtChannel, { color: '#ffffff', fontSize: 20, width: 268, align: 'center' });
+      txtChannel.text = Lan.getLan(emptyText);
+      return;
+    }
+    Object.assign(txtChannel, { fontSize: 20, width: 58, align: 'right' });
+    this._chatMsg = line;
+    if (!ChatModel.ins.isReport(line) && isChannelOpen(line.channel)) this.showLine(line);
+  }
+
+  /** Takes the line away once its sender is muted. */
+  upRerort() {
+    if (!this._chatMsg || !ChatModel.ins.isReport(this._chatMsg)) return;
+    this.txtChatContent.innerHTML = '';
+    this.LabChatContent.text = '';
+  }
+
+  onOpenButtonChanged(functionId: number) {
+    if (functionId !== functions.alliance && functionId !== functions.world) return;
+    this.btnChat.visible = UIOperUtil.checkOpen(functions.alliance) || UIOperUtil.checkOpen(functions.world);
+    this.redChat.skin = unreadSkin();
+  }
+
+  onClickChatHandler() {
+    GSoundManager.ins.playSound(CLICK_SOUND);
+    ChatControl.ins.openCommonChatPanel();
+  }
+
+  showBox(isShown: boolean) {
+    this.box.visible = isShown;
+    this.btnChat.width = isShown ? 327 : 61;
+  }
+
+  private onShowChat({ chatMsg }: { chatMsg: SM_Chat | null }) {
+    this.setMainTopChatContent(chatMsg);
+  }
+
+  private showLine(line: SM_Chat) {
+    const { txtChannel, txtChatContent, LabChatContent } = this;
+    const first = line.infos[0];
+    const isCard = first?.type === CARD;
+    if (isCard) line.content = Lan.getLan((first.info as any)?.type === 1 ? cardTexts.own : cardTexts.other);
+    const name = line.sender ? line.sender.nickName : line.reciver;
+    const prefix = name && name !== 'null' ? `${name}:` : '';
+    txtChannel.color = '#38eefa';
+    txtChannel.text = ChatModel.ins.getChannelWord(line.channel);
+    const isPlain = isCard || !ChatUtil.isForbidden(line.parseStr ?? '');
+    LabChatContent.visible = isPlain;
+    txtChatContent.visible = !isPlain;
+    const isMention = (line.atContent ?? '').includes(String(UserObj.ins.playerInfo.personId));
+    Object.assign(isPlain ? LabChatContent : txtChatContent, isMention ? styles.mention : styles.plain);
+    if (isPlain) LabChatContent.text = prefix + line.content;
+    else {
+      const content = HtmlTextUtil.escape(prefix) + ChatUtil.parse(line.content ?? '', -3, 25, 25, 1);
+      const hasApplications = first?.type !== TEAM_APPLICATION;
+      txtChatContent.innerHTML = ChatUtil.parseParams(content, line.infos, 36, true, hasApplications, -10);
+    }
+  }
+}
+
+function isChannelOpen(channel: number): boolean {
+  const isOpen = UIOperUtil.checkOpen(ChatModel.ins.getOpenFuncId(channel));
+  return isOpen && (channel !== channels.team || TeamModel.ins.hasTeam);
+}
+
+/** Red for lines of the alliance or the team, yellow for those of strangers. */
+function unreadSkin(): string {
+  const hasUnread = (channel: keyof typeof channels) =>
+    UIOperUtil.checkOpen(functions[channel]) && ChatModel.ins.getUnreadMsgNum(channels[channel]) > 0;
+  if (hasUnread('alliance')) return 'skins/skins_red.png';
+  if (hasUnread('world') || hasUnread('field')) return 'skins/skins_yellow.png';
+  return hasUnread('team') ? 'skins/skins_red.png' : '';
 }
 
 ClassUtils.register('com.game.mainTop.view.ChatItem', ChatItem);

@@ -27,11 +27,13 @@ export class CurrencyBarItem extends CurrencyBarItemUI {
 
   setData(ids: readonly number[] | null, activityId = 0) {
     const shown = ids ?? [];
-    this.list.array = shown.map((id) => ({ id, activityId }));
     this.visible = shown.length > 0;
-    if (!this.visible) return;
-    this.width = Math.min(shown.length * (cell.width + cell.space) - cell.space, WIDEST);
-    this.list.width = this.width;
+    if (this.visible) {
+      this.width = Math.min(shown.length * (cell.width + cell.space) - cell.space, WIDEST);
+      this.list.width = this.width;
+      this.list.repeatX = shown.length;
+    }
+    this.list.array = shown.map((id) => ({ id, activityId }));
   }
   getCells(): CurrencyCell[] {
     return this.list.cells as CurrencyCell[];

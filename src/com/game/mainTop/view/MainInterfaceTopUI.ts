@@ -2,6 +2,7 @@ import { App, Params } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { EffectByItemManager } from 'com/game/f1/effect/EffectByItemManager';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { GuideModel } from 'com/game/guide/model/GuideModel';
 import type { PlayerInfo } from 'com/game/info/PlayerInfo';
 import { MainRoleControl } from 'com/game/mainTop/control/MainRoleControl';
@@ -16,6 +17,7 @@ import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { Zk_MainTopUI } from 'com/ui/Zk_MainTopUI';
 import { Binder } from 'com/utils/Binder';
 import { BinderVo } from 'com/utils/BinderVo';
+import type { SM_Chat } from 'com/zkProtocol/chat';
 import { ClassUtils, type Node, type Sprite, timer } from 'engine';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
@@ -54,6 +56,8 @@ const SHARED = 1;
 const CACHE_SCALE = 1.5;
 const [GOLD, COIN] = [1, 2];
 const MAIL = 30036;
+/** World and alliance. */
+const CHANNELS = [1, 2];
 const REBIRTH_NOTICE = 1004301;
 const ATTRIBUTE_GUIDE = 25;
 const MAP_MUSIC = { id: 403, frames: 20 };
@@ -112,6 +116,8 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
     const mail = ButtonSortCfgObj.ins.getButtonById(MAIL);
     if (mail) this.mailBtn.update(mail);
     this.makeScene();
+    const hasChat = CHANNELS.some((channel) => ChatModel.ins.getChannelMsgList(channel).length > 0);
+    if (!hasChat) this.chatItem.setMainTopChatContent(null);
     this.updateDezar();
     this.playClick.visible = false;
     this.updateMass();
@@ -198,12 +204,13 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
     return this.mainRoleHandler?.curState === MainRoleHandler.state_fight;
   }
 
-  setMainTopChatContent(message: unknown) {
+  setMainTopChatContent(message: SM_Chat | null) {
     this.chatItem.setMainTopChatContent(message);
   }
+  /** The character falls asleep or wakes; the first time that may be while it is made. */
   updateLayout() {
-    this.roleTalkView.updateLayout();
-    this.mainRoleHandler.updateLayout();
+    this.roleTalkView?.updateLayout();
+    this.mainRoleHandler?.updateLayout();
   }
   updateHeadIcon() {
     this.info0.updateHeadIcon();

@@ -17,6 +17,9 @@ export class MainSceneMoveHandler {
   removeLis(): void {
     return pending('MainSceneMoveHandler.removeLis');
   }
+  destroy(): void {
+    return pending('MainSceneMoveHandler.destroy');
+  }
 
   /** Whether the character sets off; only then does `arrived` run. */
   setTargetPosX(_x: number, _arrived: Handler | null = null, _speed = -1): boolean {

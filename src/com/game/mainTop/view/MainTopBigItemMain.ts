@@ -1,6 +1,6 @@
 import { BattleScoreNumImg } from 'com/game/attribute/view/BattleScoreNumImg';
 import { gameBus } from 'com/game/common/data/gameBus';
-import { DisguiseControl } from 'com/game/disguise/control/DisguiseControl';
+import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import type { PlayerInfo } from 'com/game/info/PlayerInfo';
 import { UserObj } from 'com/game/model/UserObj';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
@@ -59,7 +59,7 @@ export class MainTopBigItemMain extends Zk_MainTopBigItemMainUI {
     this.updateBattleScore();
   }
   setPlayerNick() {
-    this.nameText.text = this.info.playerName;
+    this.nameText.text = this.info.playerName ?? '';
   }
   updateHeadIcon() {
     this.iconHead.updateRole();

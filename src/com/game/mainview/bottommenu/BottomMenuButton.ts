@@ -6,6 +6,9 @@ export class BottomMenuButton extends Zk_BottomMenuButtonUI {
   update(_row: BUTTONSORTRESOURCE): void {
     return pending('BottomMenuButton.update');
   }
+  updateRed(): void {
+    return pending('BottomMenuButton.updateRed');
+  }
 }
 
 ClassUtils.register('com.game.mainview.bottommenu.BottomMenuButton', BottomMenuButton);

@@ -9,7 +9,7 @@ export class GameMenuControl {
   open(): void {
     return pending('GameMenuControl.open');
   }
-  getBtn(_functionId: number): { bg: Sprite } | null {
+  getBtn(_functionId: number): { bg: Sprite; showOrHideBubble(): void } | null {
     return pending('GameMenuControl.getBtn') ?? null;
   }
 }

@@ -1,10 +1,89 @@
-import { ClassUtils, pending, View } from 'engine';
+import type { long } from 'com/common/connect/utils/long';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
+import { UserObj } from 'com/game/model/UserObj';
+import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
+import { PlayerModel } from 'com/game/player/model/PlayerModel';
+import { RoleHeadItemUI } from 'com/ui/commonItems';
+import { webAddress } from 'com/utils/webAddress';
+import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
+import { ClassUtils, Sprite } from 'engine';
+import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 
-/** A player's head in its frame. */
-export class RoleHeadItem extends View {
-  /** Shows the own player as he looks now. */
-  updateRole(): void {
-    return pending('RoleHeadItem.updateRole');
+const USUAL_HEAD = 'skins/skins_head.png';
+const OWN_SOUL = -1;
+const NO_PLAYER = -1;
+
+/** A round head in its frame: of the player, of another one, of a monster or a guard. */
+export class RoleHeadItem extends RoleHeadItemUI {
+  /** Taps open nothing. */
+  declare isAt: boolean;
+  declare private playerId: long | null;
+  declare private serverId: number;
+  declare private circle: Sprite;
+
+  protected override initFields() {
+    super.initFields();
+    this.isAt = false;
+    this.playerId = null;
+    this.serverId = 0;
+  }
+
+  protected override initialize() {
+    super.initialize();
+    this.circle = new Sprite();
+    this.ui_icon.mask = this.circle;
+    this.ui_icon.on('resize', this, this.drawCircle);
+    this.drawCircle();
+  }
+
+  /** Taps on the head of another player show his details. */
+  updateInfo(playerId: long | null, headId = 0, headUrl = '', dezarId = OWN_SOUL, serverId = 0) {
+    this.playerId = playerId;
+    this.serverId = serverId;
+    if (playerId) this.on('click', this, this.onTap);
+    else this.off('click', this, this.onTap);
+    const { ins } = DisguiseControl;
+    const soul = dezarId === OWN_SOUL ? PlayerModel.ins.dezarId : dezarId;
+    const picture = ins.getHeadById(headId, soul);
+    this.ui_icon.skin = picture || USUAL_HEAD;
+    // The usual head stays until the player's own picture has come.
+    const ownPicture = picture ? null : webAddress(headUrl);
+    if (ownPicture) this.ui_icon.skin = ownPicture;
+    this.ui_bg.skin = ins.getHeadBgById(headId);
+  }
+  /** The player as he looks now. */
+  updateRole() {
+    this.updateInfo(null, DisguiseControl.ins.model.currHead, UserObj.ins.headUrl);
+  }
+  updateInfoByVO(playerId: long, { currHead, headUrl, dezarType }: PlayerHeadVO, serverId = 0) {
+    this.updateInfo(playerId, currHead, headUrl, dezarType, serverId);
+  }
+
+  updateMonsterInfo(monsterId: number) {
+    this.showOther(`art/res/head/${ObjectresourceCfgObj.ins.getElement(monsterId)?.bossIcon}.png`);
+  }
+  updateGuard(itemId: number) {
+    this.showOther(BagCfgObj.ins.getIconById(itemId));
+  }
+  clearHeadIcon() {
+    this.ui_icon.skin = '';
+  }
+
+  private showOther(picture: string) {
+    this.ui_icon.skin = picture;
+    this.serverId = NO_PLAYER;
+  }
+
+  private onTap() {
+    if (this.isAt || this.serverId === NO_PLAYER || !this.playerId) return;
+    otherPlayerInfoProtocal.ins.ReqPlayerInfo(this.playerId, this.serverId);
+  }
+
+  private drawCircle() {
+    const { width, height } = this.ui_icon;
+    this.circle.graphics.clear();
+    this.circle.graphics.drawCircle(width / 2, height / 2, width / 2, '#ffffff');
   }
 }
 

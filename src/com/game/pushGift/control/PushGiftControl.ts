@@ -12,8 +12,4 @@ export class PushGiftControl {
   OpenPushGiftPanel(): void {
     return pending('PushGiftControl.OpenPushGiftPanel');
   }
-  /** Asks for an offer: the one of a trigger, or the one of that number. */
-  reqAddGift(_trigger: number | null, _giftId = 0): void {
-    return pending('PushGiftControl.reqAddGift');
-  }
 }

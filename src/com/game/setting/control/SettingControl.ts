@@ -18,4 +18,7 @@ export class SettingControl extends EventDispatcher {
   openSettingDezarPanel() {
     if (UIOperUtil.checkOpen(30101, true)) UIManager.ins.openModuleByName('sub.setting.view.SettingDezarPanel');
   }
+  openSettingMainPanel(): void {
+    return pending('SettingControl.openSettingMainPanel');
+  }
 }

@@ -1,52 +1,175 @@
-import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
+import type { long } from 'com/common/connect/utils/long';
+import type { BaseBox } from 'com/f1/ui/BaseBox';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { BattleMapControl } from 'com/game/battleVision/control/BattleMapControl';
+import { ChatControl } from 'com/game/chat/control/ChatControl';
+import { EquipType } from 'com/game/equip/EquipType';
+import { PopManager } from 'com/game/f1/layer/PopManager';
+import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
+import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { boxTicket, NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
+import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { PushGiftControl } from 'com/game/pushGift/control/PushGiftControl';
+import { PushGiftModel } from 'com/game/pushGift/model/PushGiftModel';
+import { TreasureBoxProtocol } from 'com/game/treasureBox/protocol/TreasureBoxProtocol';
+import { TreasureBoxCompareView } from 'com/game/treasureBox/view/TreasureBoxCompareView';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
+import { ToolKit } from 'com/utils/ToolKit';
 import type { Equipment } from 'com/zkProtocol/item';
 import type { SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
-import { EventDispatcher, pending, single } from 'engine';
+import { Handler, single, timer } from 'engine';
+import { BoxFilter } from './BoxFilter';
+import { BoxTimes } from './BoxTimes';
+
+const settingsScreen = 'sub.treasureBox.view.TreasureBoxDelegatePanel';
+const rareItems = 100136;
+const modeStopped = 1000105;
+/** From this kind on panels cover the main screen. */
+const coveringKind = 260;
+const reopenDelay = 300;
 
 /** Opens boxes. Raises "AUTO_DELEGATE_CHANGE", "ON_REQ_OPEN_BOX" and "ON_DOUBLE_TIME_CHANGE". */
-export class TreasureBoxControl extends EventDispatcher {
+export class TreasureBoxControl extends BoxFilter {
   static get ins() {
     return single(TreasureBoxControl);
   }
 
+  readonly protocol = new TreasureBoxProtocol();
+  /** When the button last opened a box, in the server's milliseconds. */
+  lastHandleTimeMS = 0;
+  /** Sold since the equipment panel last showed the experience for it. */
+  lastSellEquipmentArr: Equipment[] | null = null;
+  /** The piece that the server did not let the player put on. */
+  refusedObjId: long | null = null;
+  /** Null until it first opens. */
+  treasureBoxCompareView: TreasureBoxCompareView | null = null;
+  private _isAutoOpen = false;
+  private rareEquipment: Set<number> | null = null;
+
+  constructor() {
+    super();
+    BattleMapControl.ins.on('BATTLE_MAP_OPEN_CHANGE', this, this.onBattleMapChange);
+    PopManager.ins.on('hide_complete', this, this.autoOpenCompareView);
+  }
+
+  /** What the server told last; `NewBoxModel` keeps it. */
   get mainBoxInfo(): SM_MainBoxInfo | null {
     return NewBoxModel.ins.mainMsg;
   }
+  /** The piece that waits for the player's choice. */
   getBoxFreeEquipment(): Equipment | null {
     return NewBoxModel.ins.getBoxFreeEquipment();
   }
-
-  /** Whether it asked the server. */
-  openBox(_count: number): boolean {
-    return pending('TreasureBoxControl.openBox') ?? false;
-  }
   /** Tickets left. */
   getBoxRemainCount(): number {
-    return pending('TreasureBoxControl.getBoxRemainCount') ?? 0;
+    return BagModel.ins.getItemNumByModelId(boxTicket);
+  }
+
+  /** Asks for so many boxes, or as many as there are tickets; false when it asked for none. */
+  openBox(count: number): boolean {
+    const boxes = Math.min(count, this.getBoxRemainCount());
+    if (!(boxes > 0) || !BagModel.ins.checkIsEnough(boxTicket, boxes)) return false;
+    this.protocol.OpenMainBox(boxes);
+    this.event('ON_REQ_OPEN_BOX');
+    return true;
+  }
+  resetHandleTime() {
+    this.lastHandleTimeMS = ToolKit.getServerTimeMS();
+  }
+
+  /** The slot, the quality and the item. */
+  getEquipInfoByItemModelId(itemId: number): [slot: number, quality: number, itemId: number] {
+    return [EquipType.itemId2EquipType(itemId), BagCfgObj.ins.getItemById(itemId)?.quality ?? 0, itemId];
+  }
+  getTimes(piece: Equipment): number | undefined {
+    return BoxTimes.ins.getTimes(BagCfgObj.ins.getItemById(piece.itemModelId)?.quality ?? 0);
+  }
+  isRareEquipment(itemId: number): boolean {
+    this.rareEquipment ??= new Set(ConfigValueHelper.getArray(rareItems).map(Number));
+    return this.rareEquipment.has(itemId);
   }
 
   /** Boxes are being opened one after the other. */
   get isAutoOpen(): boolean {
-    return pending('TreasureBoxControl.isAutoOpen') ?? false;
+    return this._isAutoOpen;
   }
-  startAutoOpenBox(): void {
-    return pending('TreasureBoxControl.startAutoOpenBox');
+  /** Boxes open at the desk only, so the character may have to walk there first. */
+  startAutoOpenBox() {
+    if (this._isAutoOpen || !BagModel.ins.checkIsEnough(boxTicket)) return;
+    this.closeDelegatePanel();
+    const walk = MainTopControl.ins.mainTopBox?.mainSceneMoveHandler;
+    if (!walk || walk.isInOpenBoxPos()) this.setAutoOpen(true);
+    else walk.openBoxMove(Handler.create(this, this.setAutoOpen, [true]));
   }
-  stopAutoOpenBox(_isNoticeShown = true): void {
-    return pending('TreasureBoxControl.stopAutoOpenBox');
+  stopAutoOpenBox(isNoticeShown = true) {
+    if (!this._isAutoOpen) return;
+    this._isAutoOpen = false;
+    if (isNoticeShown) NoticeControl.ins.noticeConfig(modeStopped);
+    this.event('AUTO_DELEGATE_CHANGE');
   }
-  /** Whether the player's filter lets a piece pass. */
-  isEquipmentSatisfy(_piece: Equipment): boolean {
-    return pending('TreasureBoxControl.isEquipmentSatisfy') ?? true;
+  /** Stops for want of tickets, and shows how to get some. */
+  stopWithoutTickets() {
+    BagModel.ins.checkIsEnough(boxTicket);
+    this.stopAutoOpenBox(false);
+    PushGiftControl.ins.reqAddGift(PushGiftModel.EQUIP_BUILDING);
   }
 
-  openCompareView(): void {
-    return pending('TreasureBoxControl.openCompareView');
+  openDelegatePanel() {
+    UIManager.ins.openModuleByName(settingsScreen);
   }
-  closeCompareView(): void {
-    return pending('TreasureBoxControl.closeCompareView');
+  closeDelegatePanel() {
+    if (UIManager.ins.getModuleIsOpen(settingsScreen)) UIManager.ins.closeModuleByName(settingsScreen);
+  }
+
+  /** Shows the piece that waits beside the worn one, as soon as nothing else needs the screen. */
+  openCompareView() {
+    if (GuideControl1.ins.isForceGuide() || !this.isScreenFree || !this.getBoxFreeEquipment()) return;
+    if (MainTopControl.ins.isPlayingOpenBoxAnim) return;
+    this.treasureBoxCompareView ??= new TreasureBoxCompareView();
+    if (this.treasureBoxCompareView.isOpen) this.treasureBoxCompareView.delayUpdateView();
+    else this.treasureBoxCompareView.open();
+  }
+  closeCompareView() {
+    if (this.compareViewIsOpen()) this.treasureBoxCompareView?.close();
   }
   compareViewIsOpen(): boolean {
-    return pending('TreasureBoxControl.compareViewIsOpen') ?? false;
+    return this.treasureBoxCompareView?.isOpen ?? false;
+  }
+  lockCompareView() {
+    if (this.compareViewIsOpen()) this.treasureBoxCompareView?.lockCompareView();
+  }
+
+  /** The request that the view was locked for is over. */
+  releaseCompareView() {
+    this.treasureBoxCompareView?.release();
+  }
+
+  /** The view comes back a moment after another panel has closed; the player may close the view itself. */
+  autoOpenCompareView(closed: BaseBox | null = null) {
+    if (closed && closed === this.treasureBoxCompareView) return;
+    timer.once(reopenDelay, this, this.reopenCompareView);
+  }
+  private reopenCompareView() {
+    if (PopManager.ins.curBox || (this._isAutoOpen && MainTopControl.ins.isPlayingOpenBoxAnim)) return;
+    this.openCompareView();
+  }
+
+  /** The chat may stay open beside the view. */
+  private get isScreenFree(): boolean {
+    if (!MainTopControl.ins.isShowMainUI || BattleMapControl.ins.IsMapPanelOpen()) return false;
+    const { curBox } = PopManager.ins;
+    if (!curBox || curBox === this.treasureBoxCompareView) return true;
+    return PopManager.ins.getMoreThenLayerKindBoxs(coveringKind).length === 1 && ChatControl.ins.isOpenChat;
+  }
+
+  private setAutoOpen(isOn: boolean) {
+    this._isAutoOpen = isOn;
+    this.event('AUTO_DELEGATE_CHANGE');
+  }
+  private onBattleMapChange() {
+    if (BattleMapControl.ins.IsMapPanelOpen()) this.closeCompareView();
+    else this.autoOpenCompareView();
   }
 }

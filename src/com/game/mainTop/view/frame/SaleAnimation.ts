@@ -97,7 +97,10 @@ function release({ box, places, kind }: Swarm, goal: Sprite) {
     spark.pos(places[index].x, places[index].y);
     spark.visible = true;
     const target = { x: x + kind.target.x, y: y + kind.target.y };
-    CCTween.get(spark).to({ ...target, duration: kind.flight }).wait(REST).call(hideSpark);
+    CCTween.get(spark)
+      .to({ ...target, duration: kind.flight })
+      .wait(REST)
+      .call(hideSpark);
   });
 }
 

@@ -1,7 +1,8 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { single } from 'engine';
+import { EventDispatcher, single } from 'engine';
 
-export class HorseControl {
+/** Raises "ON_HORSE_INFO_CHANGE". */
+export class HorseControl extends EventDispatcher {
   static get ins() {
     return single(HorseControl);
   }

@@ -1,0 +1,35 @@
+import { fileURLToPath } from 'node:url';
+import { chromium, type Page } from 'playwright-core';
+import { build, type Rollup } from 'vite';
+
+const path = (file: string) => fileURLToPath(new URL(file, import.meta.url));
+
+/** Opens pages that run a script of the folder `page`, each a fresh one, for as long as `use` takes. */
+export async function withPages<Result>(script: string, use: (open: () => Promise<Page>) => Promise<Result>) {
+  const [{ output }] = (await build({
+    configFile: false,
+    logLevel: 'error',
+    define: { 'process.env.NODE_ENV': '"production"' },
+    resolve: {
+      alias: [
+        { find: /^engine$/, replacement: path('../src/engine/script.ts') },
+        { find: /^app$/, replacement: path('../src/app/index.ts') },
+        { find: /^(com|ResourceSystem)\//, replacement: path('../src/$1/') },
+      ],
+    },
+    build: { write: false, lib: { entry: path(`page/${script}`), formats: ['iife'], name: 'page' } },
+  })) as Rollup.RollupOutput[];
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-background-networking'],
+  });
+  try {
+    return await use(async () => {
+      const page = await browser.newPage({ viewport: { width: 800, height: 1000 } });
+      await page.addScriptTag({ content: output[0].code });
+      return page;
+    });
+  } finally {
+    await browser.close();
+  }
+}

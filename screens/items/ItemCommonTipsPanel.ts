@@ -1,0 +1,59 @@
+import { BagControl, BagModel, ItemTipsPanel, UserObj } from 'com';
+import type { GameButton } from 'com/common/component/GameButton';
+import type { long } from 'com/common/connect/utils/long';
+import type { ItemTipsParam } from 'com/game/bag/model/ItemTipsParam';
+import { type Label, View } from 'engine';
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
+import { button, text } from './parts';
+
+/** Kinds that the player uses from here. */
+const usableKinds = ['PANDORA', 'DOUBLE_BOX'];
+const bottomHeight = 70;
+
+/** The tips of most items, with what can be done with them. */
+export class ItemCommonTipsPanel extends ItemTipsPanel {
+  declare private heldLabel: Label;
+  declare private useButton: GameButton;
+  declare private waysButton: GameButton;
+  declare private tipsParam: ItemTipsParam | null;
+
+  override onFirstLoad() {
+    super.onFirstLoad();
+    const parts = [
+      text({ var: 'heldTitle', x: 24, y: 22, fontSize: 20, color: '#c9d2e6', text: '拥有' }),
+      text({ var: 'heldLabel', x: 70, y: 22, fontSize: 20, color: '#ffe08a' }),
+      button({ var: 'waysButton', x: 150, y: 8, sizeType: 'size_11', color: 'c_style1', label: '获取途径' }),
+      button({ var: 'useButton', x: 278, y: 8, sizeType: 'size_11', label: '使用' }),
+    ];
+    for (const part of parts) this.bottomBox.addChild(View.createComp(part, null, this));
+    this.waysButton.on('click', this, () => this.showWays(!this.areWaysShown));
+    this.useButton.on('click', this, this.use);
+  }
+
+  override setData(
+    itemId: number,
+    isGainShown = false,
+    objectId: long | null = null,
+    tipsType = -1,
+    tipsParam: ItemTipsParam | null = null,
+  ) {
+    this.tipsParam = tipsParam;
+    super.setData(itemId, isGainShown, objectId, tipsType);
+  }
+
+  protected override get wantsWays(): boolean {
+    return this.itemRecord;
+  }
+  protected override fillBottom({ id, type, waybutton }: ITEMRESOURCE): number {
+    this.heldLabel.text = String(BagModel.ins.getItemNumByModelId(id));
+    this.useButton.visible = this.extraData !== null && usableKinds.includes(type);
+    this.waysButton.visible = waybutton.length > 0 && this.tipsParam?.isShowGain !== false;
+    this.waysButton.x = this.useButton.visible ? 150 : 278;
+    return bottomHeight;
+  }
+
+  private use() {
+    BagControl.ins.ReqUseItem(this.itemId, this.extraData, 1, UserObj.ins.playerInfo.personId!);
+    this.close();
+  }
+}

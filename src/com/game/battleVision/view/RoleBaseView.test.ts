@@ -1,0 +1,146 @@
+import { GugeAni } from 'com/f1/ui/GugeAni';
+import { testScene } from 'com/f1/ui/testScene';
+import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
+import { Handler, stage, Templet, timer } from 'engine';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { useTables } from '../../../../../world/content/useTables';
+import { RoleBaseView } from './RoleBaseView';
+
+const [hero, soul, frames, both] = [1, 2, 3, 4];
+const spine = (name: string) => `art/res/spine/${name}.sk`;
+const frameFile = (name: string, index: number) => `art/res/frameAnime/${name}/${index}.json`;
+
+function addSkeleton(name: string) {
+  const figure = {
+    rate: 10,
+    regions: { body: [0, 0, 10, 10] },
+    bones: [{ name: 'root' }],
+    slots: [{ name: 'body', bone: 0, show: 'body' }],
+    skins: { default: { body: { body: { region: 'body' } } } },
+    animations: ['0', '1', '2'].map((animation) => ({ name: animation, duration: 100 })),
+  };
+  testScene.files[spine(name)] = new TextEncoder().encode(JSON.stringify(figure)).buffer;
+  testScene.files[spine(name).replace('.sk', '.png')] = [10, 10];
+}
+function addFrames(name: string, index: number) {
+  const url = frameFile(name, index);
+  const file = { frames: { '90_0.png': { frame: { x: 0, y: 0, w: 1, h: 1 } } } };
+  testScene.files[url] = { ...file, cfgs: { inter: [100], offset: { 90: [[0, 0]] } } };
+  testScene.files[url.replace('.json', '.png')] = [10, 10];
+}
+
+async function arrive() {
+  for (let i = 0; i < 4; i++) await testScene.pass(10);
+}
+function pass(ms: number) {
+  for (let passed = 0; passed < ms; passed += 10) {
+    testScene.now += 10;
+    timer.update();
+  }
+}
+
+beforeEach(() => {
+  testScene.start();
+  for (const name of ['error', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  for (const files of [Templet.dictionary, GugeAni.parseCompleteDic, GugeAni.urlLoadRecordList]) {
+    for (const url of Object.keys(files)) delete files[url];
+  }
+  GugeAni.loadingUrls.length = 0;
+  useTables({
+    SPINERESOURCE: [
+      { id: hero, spinePath: 'hero', fixScale: 100 },
+      { id: soul, spinePath: 'soul', fixScale: 50 },
+      { id: frames, framePath: 'frames', fixScale: 100 },
+      { id: both, spinePath: 'hero', framePath: 'frames', fixScale: 100 },
+    ],
+  });
+  for (const name of ['hero', 'soul']) addSkeleton(name);
+  for (const index of [0, 1]) addFrames('frames', index);
+});
+afterEach(() => {
+  testScene.end();
+  vi.restoreAllMocks();
+});
+
+describe('which animations a figure has', () => {
+  it.each([
+    { level: 3, setting: 1, id: both, asks: spine('hero') },
+    { level: 2, setting: 3, id: both, asks: frameFile('frames', 0) },
+    { level: 1, setting: 3, id: hero, asks: spine('hero') },
+    { level: 3, setting: 3, id: frames, asks: frameFile('frames', 0) },
+    { level: 0, setting: 2, id: both, asks: frameFile('frames', 0) },
+    { level: 0, setting: 3, id: both, asks: spine('hero') },
+  ])('level $level with setting $setting, row $id', async ({ level, setting, id, asks }) => {
+    SystemSettingModel.ins.qualityLevel = setting;
+    const loaded = vi.fn();
+    const view = stage.addChild(new RoleBaseView(1, level));
+    view.LoadRes(id, 0, true, Handler.create(null, loaded));
+    await arrive();
+    expect(testScene.asked[0]).toBe(asks);
+    expect(loaded.mock.calls).toEqual([[view]]);
+  });
+});
+
+describe('a figure of two skeletons', () => {
+  let view: RoleBaseView;
+  const loaded = vi.fn();
+  const load = (body: number, dezar: number) => view.LoadRes(body, dezar, true, Handler.create(null, loaded));
+
+  beforeEach(() => {
+    loaded.mockClear();
+    view = stage.addChild(new RoleBaseView(1, 3));
+  });
+
+  it('is ready when both are, and tells everybody who asks for the same again', async () => {
+    testScene.held[spine('soul')] = () => {};
+    load(hero, soul);
+    await arrive();
+    expect(loaded).not.toHaveBeenCalled();
+    load(hero, soul);
+    testScene.held[spine('soul')]();
+    await arrive();
+    expect(loaded).toHaveBeenCalledTimes(1);
+    load(hero, soul);
+    expect(loaded).toHaveBeenCalledTimes(2);
+  });
+
+  it('waits for a new soul although its body is there', async () => {
+    load(hero, hero);
+    await arrive();
+    loaded.mockClear();
+    load(hero, soul);
+    expect(loaded).not.toHaveBeenCalled();
+    await arrive();
+    expect(loaded).toHaveBeenCalledTimes(1);
+  });
+
+  it('can load again after it was destroyed', async () => {
+    load(hero, 0);
+    await arrive();
+    view.destroy();
+    load(hero, 0);
+    await arrive();
+    expect(loaded).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('the end of an animation', () => {
+  it.each([
+    { id: hero, loop: false, ends: 1 },
+    { id: hero, loop: true, ends: 0 },
+    { id: frames, loop: false, ends: 1 },
+    { id: frames, loop: true, ends: 0 },
+  ])('row $id, repeating: $loop', async ({ id, loop, ends }) => {
+    const view = stage.addChild(new RoleBaseView(1, 3));
+    view.LoadRes(id, 0, false);
+    await arrive();
+    const ended = vi.fn();
+    view.PlayAnimeByIndex(1, loop, Handler.create(null, ended));
+    await arrive();
+    pass(300);
+    // The next play must not tell the end of this one.
+    view.PlayAnimeByIndex(1);
+    pass(300);
+    expect(ended).toHaveBeenCalledTimes(ends);
+  });
+});

@@ -1,0 +1,25 @@
+import type { I18nWrapInfo } from 'com/zkProtocol/model';
+import { pending } from 'engine';
+
+/** Turns lines of the chat into markup. */
+export class ChatUtil {
+  /** The text holds markup, or nothing at all. */
+  static isForbidden(_text: string): boolean {
+    return pending('ChatUtil.isForbidden') ?? false;
+  }
+  /** Typed faces become pictures. */
+  static parse(text: string, _offset = 0, _width = 54, _height = 54, _clipping = 0): string {
+    return pending('ChatUtil.parse') ?? text;
+  }
+  /** Adds what a line brings besides its text. */
+  static parseParams(
+    text: string,
+    _infos: readonly I18nWrapInfo[],
+    _scale = 0,
+    _hasFaces = true,
+    _hasApplications = true,
+    _offset = -8,
+  ): string {
+    return pending('ChatUtil.parseParams') ?? text;
+  }
+}

@@ -1,0 +1,253 @@
+import { CustomUiManager } from 'com/common/component/CustomUiManager';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { testScene } from 'com/f1/ui/testScene';
+import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
+import { long } from 'com/common/connect/utils/long';
+import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel';
+import { FightNumChangeItem } from 'com/game/attribute/view/FightNumChangeItem';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { gameBus } from 'com/game/common/data/gameBus';
+import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel';
+import { LingBingModel } from 'com/game/lingBing/model/LingBingModel';
+import { TopButton } from 'com/game/mainview/topbtn/TopButton';
+import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
+import { UserObj } from 'com/game/model/UserObj';
+import { ToolKit } from 'com/utils/ToolKit';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import { Event, type Node, Point, type Sprite, stage } from 'engine';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { useTables } from '../../../../world/content/useTables';
+import { MainTopControl } from './control/MainTopControl';
+import type { MainInterfaceTopUI } from './view/MainInterfaceTopUI';
+
+const [GOLD, COIN, TICKET] = [1, 2, 10000];
+const owned: Record<number, number> = {};
+let control: MainTopControl;
+let view: MainInterfaceTopUI;
+
+const panel = () => Object.assign(new BaseBox(), { layerKind: 100, updateNumWithAnim: vi.fn() }) as any;
+const click = (target: Sprite) => target.event('click', new Event('click', target, target));
+const clickStage = (target: Node) => stage.event('click', new Event('click', target, stage));
+
+beforeEach(async () => {
+  testScene.start();
+  CustomUiManager.ins.init();
+  vi.spyOn(BaseProtocol.prototype as any, 'request').mockImplementation(() => {});
+  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  useTables({
+    ATTRSHOWRESOURCE: [10, 20, 30, 40].map((id) => ({ id, attr: String(id), str: `a${id}`, attrKind: 1 })),
+    GOLDENHAMMERRESOURCE: [30087, 30089].map((id) => ({ id, conditionValue: [10, 20] })),
+    ICECHALLENGESTAGERESOURCE: [10, 20, 30].map((time, i) => ({ id: i + 1, time })),
+    ITEMRESOURCE: [GOLD, COIN, TICKET].map((id) => ({ id, iconBag: `i${id}` })),
+  });
+  Object.assign(owned, { [GOLD]: 100, [COIN]: 1000, [TICKET]: 50 });
+  vi.spyOn(BagModel.ins, 'getItemNumByModelId').mockImplementation((id) => owned[id] ?? 0);
+  UserObj.ins.playerInfo.fightPower = long.fromNumber(1000);
+  control = MainTopControl.ins;
+  control.open();
+  await testScene.pass(20);
+  view = control.mainTopBox!;
+});
+afterEach(() => {
+  testScene.end();
+  vi.restoreAllMocks();
+});
+
+describe('every region stands in its place', () => {
+  const regions: [name: string, part: () => Sprite, wide: number[], tall: number[], widest: number[]][] = [
+    ['scene picture', () => view.bgList, [96, -217], [0, 39], [537, -217]],
+    ['scene window', () => view.topPanel, [96, 0], [0, 256], [537, 0]],
+    ["the character's feet", () => view.roleBox, [364, 420], [268, 676], [805, 420]],
+    ['main-task bar', () => view.taskPanel, [445, 408], [349, 664], [886, 408]],
+    ['golden hammer', () => view.goldenHammerBtn, [111, 279], [15, 535], [552, 279]],
+    ['mail', () => view.mailBtn, [101, 346], [5, 602], [542, 346]],
+    ['chat strip', () => view.chatItem, [102, 428], [6, 684], [543, 428]],
+    ['end of the small buttons', () => view.boxBtn, [597, 343], [501, 599], [1038, 343]],
+    ['attribute strip', () => view.boxAttr, [96, 481], [0, 737], [537, 481]],
+    ['top bar', () => view.mainTop, [96, 0], [0, 0], [537, 0]],
+    ['coins', () => view.coinCurrencyCell, [193, 44], [97, 44], [634, 44]],
+    ['gold', () => view.diamondCurrencyCell, [341, 44], [245, 44], [782, 44]],
+    ['folding arrow', () => view.topmenu.arrowImg, [622, 79], [526, 79], [1063, 79]],
+    ['GM button', () => view.btnGM, [100, 524], [4, 780], [541, 524]],
+    ['ice-challenge strip', () => view.lingBingView, [96, 167], [0, 167], [537, 167]],
+    ['menu dock', () => view.m_gamemenubox, [96, 0], [0, 256], [537, 0]],
+    ['shared layers', () => view.redImgLayer, [96, 0], [0, 256], [537, 0]],
+  ];
+  it.each([
+    ['an ordinary window', 768, 1024, 2],
+    ['a long phone', 576, 1280, 3],
+    ['a desktop in full width', 1650, 1024, 4],
+  ])('on %s', async (_, viewWidth, viewHeight, column) => {
+    Object.assign(FrameworkGlobal, { viewWidth, viewHeight });
+    stage.event('resizeComplete');
+    await testScene.pass(20);
+    const places = regions.map(([name, part]) => {
+      const { x, y } = part().toGlobal(new Point());
+      return [name, [x, y]];
+    });
+    expect(places).toEqual(regions.map((region) => [region[0], region[column as 2]]));
+  });
+});
+
+describe('panels of other features', () => {
+  it('take their places once the main screen shows, below what is there already', async () => {
+    const [menu, boxPanel, equipment] = [panel(), panel(), panel()];
+    view.close();
+    control.addGameMenu(menu);
+    control.addNewRewardBox(boxPanel);
+    control.addEquipMainPanel(equipment);
+    expect(menu.parent).toBe(null);
+    control.open();
+    expect([menu.parent, boxPanel.parent, equipment.parent]).toEqual([
+      ...[view.m_gamemenubox, view.m_newrewardbox, view.m_equipmentbox],
+    ]);
+    control.removeEquipMainPanel(equipment);
+    control.showMain();
+    expect([equipment.parent, control.equipMainPanel]).toEqual([view.m_equipmentbox, equipment]);
+  });
+
+  it('hide the menus one frame later, so that panels which follow each other do not flicker', async () => {
+    const told = vi.fn();
+    control.on('Event_Is_Show_Main_UI', null, () => told(control.isShowMainUI));
+    control.hideMenuInterface(false);
+    control.hideMenuInterface(true);
+    await testScene.pass(20);
+    expect([view.hideContainer.visible, told.mock.calls]).toEqual([true, [[false], [true]]]);
+    control.hideTop(false);
+    await testScene.pass(20);
+    await testScene.pass(20);
+    expect([view.visible, view.hideContainer.visible, view.bg.visible]).toEqual([false, false, false]);
+    control.hideTop(true);
+    expect([view.visible, view.hideContainer.visible, view.bg.visible]).toEqual([true, true, true]);
+  });
+});
+
+describe('counts', () => {
+  it('keep still while gold flies in, then rise by all that came', async () => {
+    owned[GOLD] = 130;
+    control.showFlyAnim(GOLD, 30);
+    const cell = view.diamondCurrencyCell;
+    owned[GOLD] = 140;
+    cell.updateCurrency();
+    expect([cell.txtNum.text, view.flyAnimBox.childCount]).toEqual(['100', 5]);
+    await testScene.pass(800);
+    expect([cell.txtNum.text, cell.txtChangeNum.text]).toEqual(['140', '+40']);
+  });
+
+  it('are freed when the animation that holds them never comes, or the link was cut', async () => {
+    const cell = view.coinCurrencyCell;
+    for (const free of [() => testScene.pass(3000), () => control.reLogin()]) {
+      control.isWaitAnim = true;
+      owned[COIN] += 5;
+      cell.updateCurrency();
+      expect(cell.txtNum.text).toBe(String(owned[COIN] - 5));
+      await free();
+      expect([cell.txtNum.text, control.isWaitAnim]).toEqual([String(owned[COIN]), false]);
+    }
+  });
+
+  it('show a loss without a sign, and no plus for coins on the main screen', () => {
+    owned[COIN] = 3;
+    view.coinCurrencyCell.updateNumWithAnim();
+    const { txtNum, txtChangeNum, imgAddSign, btnClick } = view.coinCurrencyCell;
+    expect([txtNum.text, txtChangeNum.visible, imgAddSign.visible, btnClick.visible]).toEqual([
+      '3',
+      false,
+      false,
+      false,
+    ]);
+  });
+});
+
+it('shows changes of the battle score that follow each other as one', async () => {
+  const play = vi.spyOn(FightNumChangeItem.prototype, 'play');
+  testScene.addAtlas('_fightUp', 'up');
+  const { playerInfo } = UserObj.ins;
+  for (const score of [1100, 1150, 1120]) {
+    playerInfo.fightPower = long.fromNumber(score);
+    await testScene.pass(100);
+  }
+  expect(play).not.toBeCalled();
+  await testScene.pass(100);
+  await testScene.pass();
+  expect(play.mock.calls).toEqual([[{ type: 2, data: 120, curVal: 1120, oldVal: 1000 }]]);
+});
+
+it('holds taps off until every reason is gone', () => {
+  view.setLock(true, 'level');
+  view.setLock(true);
+  view.setLock(false, 'level');
+  expect(view.lock.visible).toBe(true);
+  view.setLock(false);
+  expect(view.lock.visible).toBe(false);
+});
+
+it('closes the battle attributes on a tap beside them only', async () => {
+  click(view.imgBaseAttr);
+  clickStage(view.imgBaseAttr);
+  await testScene.pass(20);
+  clickStage(view.listAttrBattle);
+  expect(view.boxAttrExpand.visible).toBe(true);
+  clickStage(view.roleBox);
+  expect([view.boxAttrExpand.visible, view.btnExpandAttr.visible]).toEqual([false, true]);
+});
+
+describe('the buttons on the left', () => {
+  const records = (hammer?: number, ship?: number) =>
+    vi.spyOn(GoldenHammerModel.ins, 'getGoldenHammerInfo').mockImplementation((functionId) => {
+      const progress = functionId === 30087 ? hammer : ship;
+      return progress === undefined ? null : ({ progress } as any);
+    });
+
+  it.each([
+    ['a hammer on its way', 15, undefined, false, ['15/20', 'skins/goldHammer1.png', 206]],
+    ['a threshold reached', 10, undefined, false, ['10/20', 'skins/goldHammer1.png', 206]],
+    ['a last step to claim', 20, 0, true, ['20/20', 'skins/goldHammer1.png', 206]],
+    ['a finished hammer with a ship', 20, 5, false, ['5/10', 'skins/goldHammer2.png', 206]],
+    ['nothing left', 20, undefined, false, [null, null, 279]],
+    ['no record', undefined, undefined, false, [null, null, 279]],
+  ])('show %s', (_, hammer, ship, isClaimable, expected) => {
+    records(hammer, ship);
+    vi.spyOn(GoldenHammerModel.ins, 'checkActiveRed').mockReturnValue(isClaimable);
+    const skin = vi.spyOn(view.goldenHammerBtn, 'skin', 'set');
+    view.updateGoldHammer();
+    const isShown = view.goldenHammerBtn.visible;
+    const [text, picture] = [view.goldenHammerTxt.innerHTML, skin.mock.lastCall?.[0]];
+    expect([isShown ? text : null, isShown ? picture : null, view.massBtn.y]).toEqual(expected);
+  });
+
+  it('close up, and follow functions that open after their data came', () => {
+    records(15);
+    view.updateGoldHammer();
+    vi.spyOn(AllianceModel.ins, 'hasAlliance', 'get').mockReturnValue(true);
+    vi.spyOn(AllianceMassModel.ins, 'mainTeamNum', 'get').mockReturnValue(3);
+    const isOpen = vi.spyOn(UIOperUtil, 'checkOpen').mockReturnValue(false);
+    view.updateMass();
+    expect([view.massBtn.visible, view.forestBtn.y]).toEqual([false, 206]);
+    isOpen.mockReturnValue(true);
+    gameBus.event('BUTTON_SWITCH_SHOW');
+    expect([view.massBtn.visible, view.massRedNum.text, view.massBtn.y, view.forestBtn.y]).toEqual([
+      true,
+      '3',
+      206,
+      140,
+    ]);
+  });
+});
+
+it.each([
+  ['running for 25 minutes', 2, -25 * 60, '00:05:00'],
+  ['90 seconds ahead', 1, 90, '00:01:30'],
+  ['past its last stage', 2, -31 * 60, ''],
+])('tells the time of an ice challenge %s', (_, state, startsIn, expected) => {
+  const button = new TopButton();
+  const setTime = vi.spyOn(button, 'setLingBingTime');
+  vi.spyOn(TopMenu.ins, 'lingbingBtn', 'get').mockReturnValue(button);
+  vi.spyOn(UIOperUtil, 'checkOpen').mockReturnValue(true);
+  vi.spyOn(LingBingModel.ins, 'getState').mockReturnValue(state);
+  vi.spyOn(LingBingModel.ins, 'getStarTime').mockReturnValue(ToolKit.getServerTimeMS() + 1000 * startsIn);
+  view.updateLingBing();
+  expect(setTime.mock.lastCall?.[1]).toBe(expected);
+});

@@ -1,0 +1,68 @@
+import { type HostTouchEvent, PlatformAliPay, PlatformTT, PlatformWechat } from 'app';
+import { SettingProtocol } from 'com/game/setting/protocol/SettingProtocol';
+import { Browser, type Event, Point, type Sprite, stage } from 'engine';
+import { PushNotificationCfgObj } from 'ResourceSystem/data/PushNotificationCfgObj';
+import { SystemSettingControl } from './control/SystemSettingControl';
+import { SystemSettingModel } from './model/SystemSettingModel';
+
+const hosts = () => [PlatformWechat.ins, PlatformAliPay.ins, PlatformTT.ins];
+
+/** Offers the player of a mini-game a push notice when he touches a button: hosts allow that inside a touch only. */
+export class SubscribePrompt {
+  private readonly onTouchEnd = ({ changedTouches }: HostTouchEvent) => {
+    const touch = changedTouches?.[0];
+    if (touch) SystemSettingModel.ins.event('EVENT_WEIXIN_TOUCH_REMIND', [touch.clientX, touch.clientY]);
+  };
+
+  constructor(
+    private readonly button: Sprite,
+    private readonly pushId: number,
+  ) {}
+
+  start() {
+    for (const host of hosts()) host.onTouchEnd(this.onTouchEnd);
+    stage.on('click', this, this.onStageClick);
+    SystemSettingModel.ins.on('EVENT_WEIXIN_TOUCH_REMIND', this, this.offer);
+  }
+  stop() {
+    for (const host of hosts()) host.offTouchEnd(this.onTouchEnd);
+    stage.off('click', this, this.onStageClick);
+    SystemSettingModel.ins.off('EVENT_WEIXIN_TOUCH_REMIND', this, this.offer);
+  }
+
+  private onStageClick({ stageX, stageY }: Event) {
+    SystemSettingModel.ins.event('EVENT_WEIXIN_STAGE_CLICK', [stageX, stageY]);
+  }
+
+  private offer(canvasX: number, canvasY: number) {
+    const { pushId } = this;
+    const model = SystemSettingModel.ins;
+    const row = PushNotificationCfgObj.ins.GetCfg(pushId);
+    const x = (canvasX * stage.width) / stage.canvasWidth;
+    const y = (canvasY * stage.height) / stage.canvasHeight;
+    if (!row || !this.holds(x, y) || !model.checkPushCfg(pushId)) return;
+    if (!model.pushNotiObj[pushId] || model.GetWeixinNoticeState(pushId)) return;
+    SettingProtocol.ins.reqPanelFirstOpen(row.id);
+    const host = Browser.onAlipayMiniGame
+      ? PlatformAliPay.ins
+      : Browser.ttMiniGame
+        ? PlatformTT.ins
+        : PlatformWechat.ins;
+    host.RequestSubscribeMessage(
+      row.modelId,
+      (answers) => {
+        console.log('拉起授权成功，用户处理为：', answers[row.modelId]);
+        model.SetWeixinNoticeItemSetting(pushId, answers[row.modelId] === 'accept' ? 1 : 0);
+        SystemSettingControl.ins.ReqGetWeixinNoticeSetting();
+        SettingProtocol.ins.reqPanelFirstOpen(row.id);
+      },
+      ({ errMsg }) => console.log('拉起授权失败，错误码', errMsg),
+    );
+  }
+
+  private holds(x: number, y: number): boolean {
+    const { button } = this;
+    const corner = button.toGlobal(new Point());
+    return x > corner.x && x < corner.x + button.width && y > corner.y && y < corner.y + button.height;
+  }
+}
