@@ -13,7 +13,15 @@ export const screenMembers = [
     'bossInfo',
   ],
   ...['refresh', 'refreshView', 'update', 'updateView', 'updatePanel', 'updateInfo', 'updateList', 'updateFromMsg'],
-  ...['updateRank', 'updateMyLadderRank', 'upPoint', 'upEmaildataInfo', 'setMainTopChatContent'],
+  ...[
+    'updateRank',
+    'updateMyLadderRank',
+    'upPoint',
+    'upEmaildataInfo',
+    'rewUpdate',
+    'animation',
+    'setMainTopChatContent',
+  ],
   ...['select', 'selectShop', 'jumpToTab', 'showTagBar', 'openLodeSearch'],
   ...['onCreateAllianceFail', 'showFailAni', 'playNomalEff'],
 ];

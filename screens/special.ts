@@ -3,6 +3,8 @@ import { HTMLDivElement, Label, type Sprite, View } from 'engine';
 import { describe } from './describe';
 import { FeatureScreen } from './FeatureScreen';
 import { itemScreens } from './items';
+import { newsScreens } from './news';
+import { sceneScreens } from './scene';
 
 const TIP_WIDTH = 300;
 const MARGIN = 14;
@@ -89,6 +91,8 @@ function within(value: number, most: number): number {
 /** Screens with a use of their own; all others only show what they get. */
 export const specialScreens: Record<string, new () => View> = {
   ...itemScreens,
+  ...sceneScreens,
+  ...newsScreens,
   'help.view.HelpDescPanel': HelpDescPanel,
   'comic.view.ComicMainPanel': ComicMainPanel,
   'tip.TipPanel': TipPanel,

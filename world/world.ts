@@ -8,6 +8,7 @@ import { LoginService } from './login/LoginService';
 import { installReports, type Reports } from './login/reports';
 import { Signs } from './login/signs';
 import { addPages, collectErrors } from './pages/pages';
+import { addShell, type ShellSettings } from './pages/phone';
 import { PageServer, sendText } from './server/http';
 import { addSwitches } from './switches/switches';
 
@@ -33,6 +34,8 @@ export interface World {
   /** What clients reported as errors. */
   errors: string[];
   reports: Reports;
+  /** The phone app that `/shell.html` plays. */
+  shell: ShellSettings;
   close(): Promise<void>;
 }
 
@@ -54,8 +57,9 @@ export async function startWorld({ port = 0, playersFile, random }: WorldOptions
   const login = new LoginService(signs, game.players, address);
   login.install(pages);
   addPages(pages, `${root}dist/client`, `${root}dist/content`, address);
+  const shell = addShell(pages, `${root}dist/content`);
   const world: World = {
-    ...{ url, pages, game, login, errors, reports },
+    ...{ url, pages, game, login, errors, reports, shell },
     on: game.on.bind(game),
     close: () =>
       new Promise((resolve) => {

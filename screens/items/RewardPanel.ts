@@ -64,11 +64,9 @@ export class RewardPanel extends BaseBox {
   override onOpen() {
     const { itemInfos } = this.openParam as Opening;
     this.itemInfos = itemInfos;
-    this.on('click', this, this.close);
     this.updateView();
   }
   override onClose() {
-    this.off('click', this, this.close);
     timer.clearAll(this);
     this.clear();
   }

@@ -1,7 +1,7 @@
 import { alert2 } from './alert2';
 import { doCmd, enterInWeb, openCmd } from './commands';
 import { finishEnterGame, type LoginDetails, startEnterGame } from './enterGame';
-import { importServer, LoginCheck, ReqRoleInfo, ReqServerList } from './loginRequests';
+import { importServer, LoginCheck, ReqRoleInfo, ReqServerList, renewLogin } from './loginRequests';
 import { ZoneMgr } from './multiZone/ZoneMgr';
 import { isNewUser, isNewUser2 } from './newUser';
 import { pageAddress, type ServerData, type ServerRoles } from './page';
@@ -174,6 +174,7 @@ export class App {
   static loginLogPrint = loginLogPrint;
 
   static importServer = importServer;
+  static renewLogin = renewLogin;
   static LoginCheck = LoginCheck;
   static ReqRoleInfo = ReqRoleInfo;
   static ReqServerList = ReqServerList;

@@ -1,6 +1,12 @@
 import { EventDispatcher, pending } from 'engine';
 import type { HostTouchEvent } from './PlatformTT';
 
+/** The push notices that a player takes: whether any, and by template "accept" or another word. */
+export interface SubscriptionSettings {
+  mainSwitch: boolean;
+  itemSettings?: Record<string, string>;
+}
+
 /** What the bridges to the mini-game hosts share. */
 export class PlatformMiniBase extends EventDispatcher {
   /** The bridge that initialised last. */
@@ -33,6 +39,10 @@ export class PlatformMiniBase extends EventDispatcher {
   }
   queueSdkLogin(_next: () => void): void {
     return pending('PlatformMiniBase.queueSdkLogin');
+  }
+  /** Logs in anew, when the player changes servers in the game. */
+  sdkLogin(_next: () => void): void {
+    return pending('PlatformMiniBase.sdkLogin');
   }
   queueLoadScript(_next: () => void): void {
     return pending('PlatformMiniBase.queueLoadScript');

@@ -1,5 +1,5 @@
 import { pending, single } from 'engine';
-import { PlatformMiniBase } from './PlatformMiniBase';
+import { PlatformMiniBase, type SubscriptionSettings } from './PlatformMiniBase';
 
 /** The host's raw touch event, in pixels of its window. */
 export interface HostTouchEvent {
@@ -8,10 +8,17 @@ export interface HostTouchEvent {
 
 /** The bridge to the ByteDance host. */
 export class PlatformTT extends PlatformMiniBase {
+  /** The host has a side bar from which players can come back. */
+  static Support_Side = false;
+
   static get ins(): PlatformTT {
     return single(PlatformTT);
   }
 
+  /** The player came from there, which earns a reward. */
+  get red(): boolean {
+    return pending('PlatformTT.red') ?? false;
+  }
   initOnTouchEnd(_listener: (event: HostTouchEvent) => void): void {
     return pending('PlatformTT.initOnTouchEnd');
   }
@@ -21,5 +28,8 @@ export class PlatformTT extends PlatformMiniBase {
   /** Opens the host's customer-service conversation. */
   showConversation(): void {
     return pending('PlatformTT.showConversation');
+  }
+  ttGetSetting(_done: (settings: SubscriptionSettings) => void): void {
+    return pending('PlatformTT.ttGetSetting');
   }
 }

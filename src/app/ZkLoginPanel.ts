@@ -286,6 +286,9 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
     } else {
       timer.clear(this, this.UpdateMaintenanceCountDown);
       this.boxMaintenance.visible = false;
+      // Whether the server really is open again the login check will tell.
+      if (App.server_state === 3) App.server_state = 0;
+      this.refreshState();
     }
   }
 

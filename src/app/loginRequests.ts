@@ -50,8 +50,7 @@ export function importServer(done: () => void) {
   App.USE_LOGIN2 = Date.now();
   App.send('10004');
   root.setLoading(GameLogin.P_IMPORT_SERVER, LangControl.getI18(20052));
-  const values = { ...device(), 6: App.token, 7: system() };
-  const address = onTestHost(fill(App.importListUrl, values)) + verifyHost() + serverLevel(App.QualityUser) + now();
+  const address = guideAddress(App.token);
   PlatformMiniBase.dataReport({ ...channel, event_name: 'choose_server_load' });
   ask<GuideData>('导量服', address, ({ state, data }, text) => {
     if (state !== 0) return restart(LangControl.getI18(20013), 'import server error');
@@ -82,6 +81,18 @@ export function importServer(done: () => void) {
       const { name, serverId } = App.selectedServer ?? server;
       PlatformMiniBase.dataReport({ ...channel, dsanme: name, dsid: serverId, event_name: 'choose_server_complete' });
     }, 500);
+  });
+}
+
+/** Asks again after another login of the host, when the player wants to change servers in the game. */
+export function renewLogin(done: () => void) {
+  // Hosts leave some signs of the token as they are that would end it in an address.
+  const token = App.token?.replace(/[&=+#?]/g, encodeURIComponent) ?? null;
+  ask<GuideData>('导量服', guideAddress(token), ({ state, data }) => {
+    if (state !== 0) return App.alert2(LangControl.getI18(20013));
+    App.WEB_TIME = data.time;
+    App.WEB_SIGN = data.sign;
+    done();
   });
 }
 
@@ -179,6 +190,11 @@ function restart(text: string, reason = text) {
 function note(address: string, answer: string) {
   page.loginDataFromHX ??= [];
   page.loginDataFromHX.push(maskSecrets(`${address}\n${answer}`));
+}
+
+function guideAddress(token: string | null): string {
+  const values = { ...device(), 6: token, 7: system(), 9: account() };
+  return onTestHost(fill(App.importListUrl, values)) + verifyHost() + serverLevel(App.QualityUser) + now();
 }
 
 /** Puts the values in; in one pass, so that nothing inside a value counts as a placeholder. */

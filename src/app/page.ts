@@ -53,12 +53,17 @@ export interface PageGlobals {
   /** The game, once its script has run. */
   com?: {
     Game?: { new (): { init(): void }; gameCaller?: { preloadGameFinish(): void } | null };
+    LoginProtocol?: { ins: { sendClientIdToServer(clientId: string, packageName: string): void } };
     GameLog?: { clearScreen(): void; traceToScreen(text: string): void };
   };
   Zlib?: unknown;
   /** Loads a module of a mini-game's packages. */
   require?: (path: string) => unknown;
 
+  /** Class of the phone app's shell that takes commands, when it is not the usual one. */
+  g_replaceGid?: string;
+  /** The shell on Apple devices has a newer method for them. */
+  isNewConchSdk?: boolean;
   /** Skin sets of single channels. */
   skins?: Record<string, { gids: (string | number)[]; pics: string[] }> | null;
   isHwWai?: boolean;

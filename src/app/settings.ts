@@ -16,6 +16,12 @@ export const settings = {
   clickStreamHost: '',
   overseasClickStreamHost: '',
   headReviewUrl: '',
+  /** Hears of the phones that the main edition's app runs on; empty: nothing is sent. */
+  deviceReportUrl: '',
+  /** The advert that the phone app shows when the game names none. */
+  rewardAdId: '',
+  /** The QQ open platform, which tells who a player is. Without a scheme, since it is only asked over https. */
+  openPlatformHost: '',
   /** First label and domain of the relay between mini-game hosts and the game servers; empty: there is none. */
   relayName: '',
   relayDomain: '',
@@ -24,6 +30,8 @@ export const settings = {
   socialPage: '',
   /** The game's social pages by language; "en" serves every language without one of its own. */
   socialPages: {} as Record<string, string>,
+  /** The mini program that shows questionnaires. */
+  questionnaireProgram: '',
   /** What the WeChat host draws on its button to the game's club. */
   gameClubPicture: '',
   /** Folders of the notice files: main edition, Taiwan edition. */

@@ -1,8 +1,13 @@
 import './f1/connect';
 // Layouts find these by their names.
+import './f1/ui/TipsPoint';
 import './game/bag/view/BaseItemEx';
 import './game/bag/view/EquipItem';
 import './game/common/CommonTabView';
+import './game/equip/view/specialSlots';
+import './game/mainBottom/view/MainBottomView';
+import './game/player/view/PlayerLevelTitleItem';
+import './game/player/view/PlayerLvItem';
 import './game/reddot/view/Reddot';
 import './ui/commonAlerts';
 import './ui/commonBanners';
@@ -23,7 +28,11 @@ export { CommonControl } from './game/common/control/CommonControl';
 export { FrameworkGlobal } from './game/f1/FrameworkGlobal';
 export { LayerManager } from './game/f1/layer/LayerManager';
 export { PopManager } from './game/f1/layer/PopManager';
+export { MainRoleControl } from './game/mainTop/control/MainRoleControl';
+export { LoginProtocol } from './game/login/protocol/LoginProtocol';
 export { UserObj } from './game/model/UserObj';
+export { PlayerControl } from './game/player/control/PlayerControl';
+export { PlayerModel } from './game/player/model/PlayerModel';
 export { ReddotConst } from './game/reddot/ReddotConst';
 export { ReddotControl } from './game/reddot/ReddotControl';
 export { GameStart as Game } from './GameStart';

@@ -32,6 +32,7 @@ export * from './display/StatusDisplay';
 export * from './display/TouchManager';
 export * from './host/Browser';
 export * from './host/LocalStorage';
+export * from './host/mini/IMiniFileMgr';
 export * from './host/NativeRuntime';
 export * from './host/transport';
 export * from './html/HTMLBrElement';

@@ -54,18 +54,28 @@ export function installBox(game: GameServer) {
     finish(player);
   });
   game.on(CM_MainBoxSpeedUp, ({ consumeNum }, player) => {
-    const { box } = player.state;
-    if (box.levelUpEnd && takeItem(player, Number.parseInt(game.tables.value(speedUpItem), 10), consumeNum)) {
-      box.levelUpEnd -= consumeNum * speedUpMs;
-      player.send(SM_MainBoxSpeedUp);
-    }
+    speedUp(player, consumeNum);
     finish(player);
   });
   game.on(CM_UseItem, ({ guid, num }, player, usual) => {
     const stack = player.state.bag.stacks.find(({ id }) => id === guid.toNumber());
-    if (stack?.itemId !== doublingItem) return usual();
-    if (takeItem(player, doublingItem, num)) double(player, num);
+    if (stack?.itemId === hourglassOf(player)) {
+      speedUp(player, num);
+      finish(player);
+    } else if (stack?.itemId !== doublingItem) usual();
+    else if (takeItem(player, doublingItem, num)) double(player, num);
   });
+}
+
+function hourglassOf({ game }: Player): number {
+  return Number.parseInt(game.tables.value(speedUpItem), 10);
+}
+
+function speedUp(player: Player, items: number) {
+  const { box } = player.state;
+  if (!box.levelUpEnd || !takeItem(player, hourglassOf(player), items)) return;
+  box.levelUpEnd -= items * speedUpMs;
+  player.send(SM_MainBoxSpeedUp);
 }
 
 /** The last message of every answer around the box: clients go on when it comes. */

@@ -5,6 +5,7 @@ import { installConsole } from './console';
 import { installEquipment, newEquipment } from './equipment';
 import { installFunctions, newFunctions } from './functions';
 import type { GameServer } from './GameServer';
+import { installGifts } from './gifts';
 import { installGrowth, newGrowth } from './growth';
 import { installMail, newMail } from './mail';
 import { installProfile, newProfile } from './profile';
@@ -56,6 +57,7 @@ const installers = [
   installProfile,
   installGrowth,
   installBox,
+  installGifts,
   installTasks,
   installFunctions,
   installMail,

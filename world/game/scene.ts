@@ -6,7 +6,9 @@ import { make, toLong } from './make';
 
 /** Players who walk about in the main scene. */
 const names = ['小满', '阿福', '团子', '大橘', '木木', '雪糕', '老铁匠', '星星'];
-const heroes = 5;
+const heroes = 6;
+const alliance = '晨星';
+const usualSkin = 3;
 
 export function installScene(game: GameServer) {
   game.onEntry((player) => {
@@ -18,7 +20,8 @@ export function installScene(game: GameServer) {
       list: names.map((nickName, index) =>
         make(BackgroundVO, {
           ...{ playerId: toLong(index + 1), serverId: player.state.server, nickName, level: 5 + 7 * index },
-          dezarType: (index % heroes) + 1,
+          ...{ dezarType: (index % heroes) + 1, skinDisguise: usualSkin },
+          ...(index % 3 === 0 && { allianceName: alliance, alliancePosition: 1 }),
         }),
       ),
     });

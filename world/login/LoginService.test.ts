@@ -46,7 +46,7 @@ it('knows the roles of a returning account', async () => {
   ]);
   const servers = await ask(App.loginUrl, { 7: sign, 8: time, 9: account });
   expect(servers.data.loginedServerList).toEqual([1]);
-  expect(servers.data.servers).toHaveLength(6);
+  expect(servers.data.servers).toHaveLength(7);
 });
 
 it('lets nobody in on the word of another', async () => {

@@ -23,6 +23,8 @@ interface Claim {
 
 /** The login web service: tells an account its server, lists servers and roles, and lets it in to the game server. */
 export class LoginService {
+  /** The server that the guide gives to everybody. */
+  guideServerId = 1;
   /** The first server is closed for repairs until then, in milliseconds; at 0 it is open. */
   repairedAt = 0;
   /** These accounts may enter a closed server. */
@@ -63,8 +65,8 @@ export class LoginService {
     const account = Buffer.from(name, 'base64url').toString();
     if (this.refusesAll || !this.signs.isOwn(sign, 'token', account)) return { state: refused };
     const time = Math.floor(Date.now() / 1000);
-    const [guideServer] = this.servers();
-    const isNewAccount = this.players.find(account, guideServer.serverId) ? 0 : 1;
+    const guideServer = this.servers().find(({ serverId }) => serverId === this.guideServerId);
+    const isNewAccount = this.players.find(account, this.guideServerId) ? 0 : 1;
     const ext2 = JSON.stringify({ isNewAccount, wa: this.whiteList.has(account) });
     const data = { time, sign: this.signs.sign('login', account, time), account, guideServer, ext2 };
     return { state: accepted, data };

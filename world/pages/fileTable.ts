@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import type { FileTree } from 'app';
+import { type FileTree, Global } from 'app';
 import { ByteArrayUtil } from 'com/utils/ByteArrayUtil';
 import { ByteBuffer } from 'engine';
 
@@ -31,6 +31,28 @@ export function fileTable(folder: string): Uint8Array {
   writeFolder(tree);
   buffer.deflate();
   return buffer.toBytes();
+}
+
+/** Head of the shell's table: a mark, the format's version and, for the long kind, another mark and a check text. */
+const SHELL_HEAD = { words: [0xffeeddcc, 1, 0x00ffffff, 0], checkWords: 8 };
+
+/** The same versions in the form that the cache of the phone app's shell is fed with: a hash and a version for each. */
+export function shellFileTable(folder: string): Uint8Array {
+  const checkText = Array.from({ length: SHELL_HEAD.checkWords }, () => 0);
+  const words = [...SHELL_HEAD.words, ...checkText, ...shellEntries(treeOf(folder), '')];
+  const table = new DataView(new ArrayBuffer(words.length * 4));
+  words.forEach((word, index) => {
+    table.setUint32(index * 4, word, true);
+  });
+  return new Uint8Array(table.buffer);
+}
+
+function shellEntries(tree: FileTree, path: string): number[] {
+  return Object.entries(tree).flatMap(([name, entry]) =>
+    typeof entry === 'string'
+      ? [Global.hashCode(path + name) >>> 0, Number(entry)]
+      : shellEntries(entry, `${path}${name}/`),
+  );
 }
 
 function treeOf(folder: string): FileTree {

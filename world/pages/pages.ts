@@ -10,7 +10,7 @@ import { developerServers, type GameAddress } from './servers';
 /** Names of the data files that the version file tells the client. */
 export const dataFiles = { filesXML: 'files.bin', filetable: 'filetable.bin' };
 
-const own = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
+export const own = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
 
 /** Serves the pages that start the client, and the scripts that tell it version, settings and servers. */
 export function addPages(pages: PageServer, client: string, content: string, game: () => GameAddress) {
@@ -51,7 +51,7 @@ export function collectErrors(pages: PageServer): string[] {
 }
 
 /** Script text that defines globals, one a line. A closing tag inside a value must not end the page's script. */
-function globals(values: Record<string, unknown>): string {
+export function globals(values: Record<string, unknown>): string {
   const lines = Object.entries(values).map(([name, value]) => `var ${name} = ${JSON.stringify(value)}\n`);
   return lines.join('').replaceAll('<', '\\u003c');
 }

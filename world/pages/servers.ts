@@ -28,16 +28,20 @@ export function developerServers(row: GameAddress & { serverId?: number }) {
   };
 }
 
-/** One server in each state: smooth, busy, hot, closed for repairs, not yet open, full. */
+/** New players whom the guide sends here see the comic. */
+export const comicServerId = 10005;
+
+/** One server in each state (smooth, busy, hot, closed for repairs, not yet open, full), then that of the comic. */
 export function listedServers(address: GameAddress) {
   const states = [0, 1, 2, 3, 4, 7];
-  return states.map((state, index) => serverRecord(index + 1, state, address));
+  const servers = states.map((state, index) => serverRecord(index + 1, state, address));
+  return [...servers, serverRecord(comicServerId, 0, address)];
 }
 
 function serverRecord(serverId: number, state: number, { domain, port }: GameAddress) {
   return {
     ...{ serverId, state, name: `本地${serverId}服`, ip: domain, domain, port },
-    ...{ zoneId: 1, zoneName: '测试服', zoneOrder: 1, openTime: OPENED + serverId * 86_400_000, serverVersion: 1 },
+    ...{ zoneId: 1, zoneName: '测试服', zoneOrder: 1, openTime: OPENED + Math.min(serverId, 7) * 86_400_000, serverVersion: 1 },
     ...{ newServer: serverId === 6, banCreateRole: false, maintainFinishTime: 0 },
     ...{ recommend: false, recommendState: 0, mergeMaster: false, metadata: null },
   };

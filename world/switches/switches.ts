@@ -2,6 +2,8 @@ import { readFileSync } from 'node:fs';
 import { text as readText } from 'node:stream/consumers';
 import { type BoxFault, boxFaults, spoilBox } from '../game/boxFaults';
 import { noTrouble, type Trouble as GameTrouble } from '../game/trouble';
+import type { ShellSettings } from '../pages/phone';
+import { comicServerId } from '../pages/servers';
 import { isOwnPage, sendText } from '../server/http';
 import { type Trouble, troubles } from '../server/troubles';
 import type { World } from '../world';
@@ -11,6 +13,7 @@ type Switches = Record<string, Record<string, () => void>>;
 
 /** Requests that can fail, by a part of their path. */
 const requests: Record<string, string> = {
+  "Phone's login": '/login/token',
   'Guide to a server': '/login/guide',
   'Login check': '/login/check',
   'Server list': '/main/servers',
@@ -19,6 +22,7 @@ const requests: Record<string, string> = {
   'First CDN': '/cdn1/',
   'Second CDN': '/cdn2/',
   'Version file': 'version.js',
+  'File table of the phone app': 'filetable.bin',
   'Config bundle': '/bin/config/',
 };
 
@@ -46,7 +50,7 @@ export function addSwitches(world: World) {
   });
 }
 
-function switchesOf({ game, login, pages }: World): Switches {
+function switchesOf({ game, login, pages, shell }: World): Switches {
   const fail = (path: string, trouble: Trouble) => () => void pages.troubles.set(path, trouble);
   const failures = (path: string) => ({
     works: () => void pages.troubles.delete(path),
@@ -62,7 +66,13 @@ function switchesOf({ game, login, pages }: World): Switches {
     endFault();
     endFault = fault ? spoilBox(game, fault) : () => {};
   };
+  const play = (phone: Partial<ShellSettings>) => () => void Object.assign(shell, phone);
   return {
+    'Edition of the phone app (/shell.html)': {
+      main: play({ platCode: 'Morvik' }),
+      ...Object.fromEntries(['taiwan', 'global'].map((platCode) => [platCode, play({ platCode })])),
+    },
+    'Phone (/shell.html)': { Android: play({ isApple: false }), iPhone: play({ isApple: true }) },
     'Game server': {
       works: misbehave({}),
       'is down': () => {
@@ -80,6 +90,10 @@ function switchesOf({ game, login, pages }: World): Switches {
     'Open, equip and sell': {
       work: spoil(),
       ...Object.fromEntries(Object.keys(boxFaults).map((name) => [name, spoil(name as BoxFault)])),
+    },
+    'The guide leads to': {
+      'the first server': () => void (login.guideServerId = 1),
+      'a server with the comic': () => void (login.guideServerId = comicServerId),
     },
     'First server': {
       'is open': () => void (login.repairedAt = 0),

@@ -1,5 +1,6 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { filterColor } from 'com/utils/colorMarks';
+import { replaceInfos } from 'com/utils/placeholders';
 import { single } from 'engine';
 import { I18NRESOURCE } from '../csv';
 
@@ -20,10 +21,10 @@ export class ServerNoticeCfgObj {
 
   /** The text with its placeholders filled. */
   getColorMsg(id: number, args: readonly unknown[] = []): string {
-    return NoticeControl.ins.replaceInfos(this.getCfgById(id).value, args);
+    return replaceInfos(this.getCfgById(id).value, args);
   }
   /** The same with its colour marks as markup. */
   getFilterColorMsg(id: number, args: readonly unknown[] = []): string {
-    return NoticeControl.ins.filterColor(this.getColorMsg(id, args));
+    return filterColor(this.getColorMsg(id, args));
   }
 }

@@ -253,6 +253,7 @@ export abstract class FrameView extends FrameViewFields {
     this.removeSelf();
     this.stop();
     this.host?.removeAppend(this);
+    this.host = null;
     for (const view of [...this._appendList]) this.removeAppend(view);
     this.letGoFile();
     this.poses++;

@@ -1,7 +1,8 @@
 import { Global, Params, type ResPacks } from 'app';
 import type { long } from 'com/common/connect/utils/long';
 import { Game } from 'com/Game';
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { filterColor } from 'com/utils/colorMarks';
+import { replaceInfos } from 'com/utils/placeholders';
 import { messages } from 'com/utils/toolkit/cells';
 import { Handler, Loader, loader, Text } from 'engine';
 import { builtInTexts } from './builtInTexts';
@@ -24,8 +25,8 @@ export class Lan {
       console.warn(`不存在lanId : ${key}`);
       return `noLan${key}`;
     }
-    if (isFilter) text = NoticeControl.ins.filterColor(text);
-    return text && NoticeControl.ins.replaceInfos(text, args);
+    if (isFilter) text = filterColor(text);
+    return text && replaceInfos(text, args);
   }
 
   /** The config bundle of the player's language. */

@@ -52,14 +52,16 @@ export function redDotBox(place: ViewProps, size: number, hasNumber = false, num
   return box({ var: 'tipGroup', ...place, mouseEnabled: false }, dot, ...(hasNumber ? [number] : []));
 }
 
-/** White writing with a dark edge, readable over the scene. */
+/** White with a dark edge, readable over the scene. */
+const writing = { font, fontSize: 18, color: '#ffffff', stroke: 3, strokeColor: '#3a2f63' };
+
 export function text(props: ViewProps): ViewDescription {
-  return label({ font, fontSize: 18, color: '#ffffff', stroke: 3, strokeColor: '#3a2f63', ...props });
+  return label({ ...writing, ...props });
 }
 
 /** Rich text in one line. */
 export function richText(props: ViewProps): ViewDescription {
-  return { type: 'GameHTMLDivElementEx', props: { wordWrap: false, ...props } };
+  return { type: 'GameHTMLDivElementEx', props: { ...writing, wordWrap: false, ...props } };
 }
 
 /** The ground of speech bubbles; its tail hangs at the lower left. */

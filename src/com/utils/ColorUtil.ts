@@ -1,5 +1,5 @@
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { displayFont, textFont } from './fonts';
+import { replaceInfos } from './placeholders';
 
 const fallback = '#FFFFFF';
 
@@ -115,8 +115,8 @@ export class ColorUtil {
   static getHtmlTextColorByType(text: string, type: number): string {
     const [color, outline] = markupTypes[type] ?? [];
     if (!color) return text;
-    if (outline) return NoticeControl.ins.replaceInfos(ColorUtil.COLOR_STROKE_STRING, [color, outline, text]);
-    return NoticeControl.ins.replaceInfos("<font color='${str0}'>${str1}</font>", [color, text]);
+    if (outline) return replaceInfos(ColorUtil.COLOR_STROKE_STRING, [color, outline, text]);
+    return replaceInfos("<font color='${str0}'>${str1}</font>", [color, text]);
   }
 }
 

@@ -20,6 +20,11 @@ export class HtmlTextUtil {
     return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
   }
 
+  /** The text of markup, also of such as cannot be read. */
+  static withoutTags(markup: string): string {
+    return markup.replace(/<\/?[a-z][^>]*(?:>|$)/gi, '');
+  }
+
   static wrapCue(text: string): string {
     return `<font color = '#ffffff'>${text}</font>`;
   }

@@ -3,7 +3,7 @@ import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
 import { Game } from 'com/Game';
 import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
-import { MainBottomControl } from 'com/game/mainBottom/control/MainBottomControl';
+import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { BottomMenuControl } from 'com/game/mainview/bottommenu/BottomMenuControl';
 import { EventDispatcher, single } from 'engine';
 import { ConfigValueHelper } from './ConfigValueHelper';
@@ -67,6 +67,6 @@ function isBusy(): boolean {
 
 function isMainScreenFree(): boolean {
   if (ChatControl.ins.isOpenChat || BaseBox.hasLoading()) return false;
-  const { mainBottomBox } = MainBottomControl.ins;
-  return Boolean(mainBottomBox?.isOpen && mainBottomBox.visible) && !BottomMenuControl.ins.isOpen;
+  const { mainTopBox } = MainTopControl.ins;
+  return Boolean(mainTopBox?.isOpen && mainTopBox.visible) && !BottomMenuControl.ins.isOpen;
 }

@@ -1,6 +1,10 @@
+import { Params } from 'app';
+
 /** Colour marks of tables and notices, "[ff0000]red[-]", as markup. */
-export function colorMarksToMarkup(text: string): string {
-  return endMarks(text).replace(/\[([0-9A-Za-z]{6})\]/g, "<font color='#$1'>");
+export function filterColor(text: string | null | undefined): string {
+  if (text) return endMarks(text).replace(/\[([0-9A-Za-z]{6})\]/g, "<font color='#$1'>");
+  if (Params.isDebugMode) console.log('处理颜色格式传了空字符串');
+  return '';
 }
 
 /** The same, taking anything in brackets on one line for a colour. */

@@ -62,7 +62,7 @@ import { SignWarorderController } from 'com/game/signWarorder/control/SignWarord
 import { SoulRoadControl } from 'com/game/soulRoad/control/SoulRoadControl';
 import { SurverControl } from 'com/game/surver/control/SurverControl';
 import { TalentDisControl } from 'com/game/talentdis/control/TalentDisControl';
-import { ThumbsControl } from 'com/game/thumbs/control/ThumbsControl';
+import { ThumbsControl } from 'com/game/thumbs/ThumbsControl';
 import { SearchTreasureControl } from 'com/game/treasure/control/SearchTreasureControl';
 import { WarorderController } from 'com/game/warorder/control/WarorderController';
 import { WildRankControl } from 'com/game/wildRank/control/WildRankControl';

@@ -5,7 +5,7 @@ import { CommonMainViewModel } from 'com/game/common/CommonMainViewModel';
 import { CommonControl } from 'com/game/common/control/CommonControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { type AccessWay, GetPopWinControl } from 'com/game/getWin/control/GetPopWinControl';
-import { MainBottomControl } from 'com/game/mainBottom/control/MainBottomControl';
+import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { Handler, List, LocalStorage, Sprite } from 'engine';
@@ -48,7 +48,7 @@ describe('screens that open by themselves', () => {
     const bar = new BaseBox();
     bar.layerKind = 100;
     bar.open();
-    MainBottomControl.ins.mainBottomBox = bar as never;
+    MainTopControl.ins.mainTopBox = bar as never;
   });
 
   it('wait for their gate and come in the order of the config, each once', () => {

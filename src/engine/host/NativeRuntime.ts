@@ -9,11 +9,18 @@ export interface NativeRuntime {
   /** 0 while the phone has no network. */
   networkType?: number;
   appCache?: NativeAppCache;
+  /** Key in local storage under which the shell counts starts that failed. */
+  failedStartsKey?: string;
+  /** Folder of the page, without a final slash. */
+  pageFolder: string;
   /** Runs when the player presses the phone's back key. */
   onBackKey: (() => void) | null;
 
-  /** Hands a text to a method of one of the shell's own classes; answers come back as calls into the page. */
-  callClass(className: string, method: string, text: string): void;
+  /**
+   * Hands a text to a method of one of the shell's own classes. The shell calls `reply` with each answer, and later with
+   * whatever else it has to say.
+   */
+  callClass(className: string, method: string, text: string, reply: (text: string) => void): void;
   /** Text of a file in the cache directory, "" when there is none. */
   readText(name: string): string;
   writeText(name: string, text: string): void;
@@ -26,6 +33,8 @@ export interface NativeRuntime {
   /** Closes the web page that the shell shows over the client. */
   closeWebView?(): void;
   takeScreenshot(done: (picture: ArrayBuffer, width: number, height: number) => void): void;
+  /** Writes a screenshot into the cache directory and gives the path of the file. */
+  savePicture(name: string, picture: ArrayBuffer, width: number, height: number): string;
   /** Fetches a zip and unpacks it into the app cache. */
   updateByZip?(
     address: string,

@@ -3,6 +3,10 @@ import { type Person, type PersonName, people } from './looks';
 import { arm, backHair, backpack, head, leg, tools, torso } from './person';
 import type { Figure, Motion } from './rig';
 
+/** Chests are opened with a hammer; who carries something else takes one out for it. */
+const hammerOf = ({ tool, trim }: Person) =>
+  tool === 'hammer' || tool === 'mallet' ? tools[tool] : () => tools.hammer(trim);
+
 /** Joins the parts of a person to a figure with the given motions. */
 export function personFigure(name: PersonName, motions: Record<string, Motion>, size = 1): Figure {
   const look: Person = people[name];
@@ -32,7 +36,7 @@ export function personFigure(name: PersonName, motions: Record<string, Motion>, 
       { name: 'nearLeg', bone: 'nearLeg', looks: { plain: () => leg(look) } },
       { name: 'body', bone: 'body', looks: { plain: () => torso(look) } },
       { name: 'head', bone: 'head', looks: { open: () => head(look), shut: () => head(look, true) } },
-      { name: 'tool', bone: 'tool', looks: { plain: tools[look.tool] } },
+      { name: 'tool', bone: 'tool', looks: { plain: tools[look.tool], hammer: hammerOf(look) } },
       { name: 'nearArm', bone: 'nearArm', looks: { plain: () => arm(look) } },
       {
         name: 'dream',

@@ -43,6 +43,7 @@ const stand: Motion = {
 const hammer: Motion = {
   duration: 1000,
   events: [[0.2, 'hit']],
+  shows: { tool: [[0, 'hammer']] },
   at: (t) => {
     const lean = along(t, [0, -11], [0.12, -13], [0.2, 15], [0.32, 12], [0.55, 0], [0.85, -10], [1, -11]);
     return {

@@ -140,7 +140,8 @@ export function giftRabbit(): Figure {
   };
   return {
     bones: [
-      { name: 'root' },
+      // The main screen places it by the corner of its tap area.
+      { name: 'root', x: 52, y: 38 },
       { name: 'body', parent: 'root', y: -2 },
       { name: 'head', parent: 'body', y: -26 },
       { name: 'leftEar', parent: 'head', x: -11, y: -37 },

@@ -1,5 +1,5 @@
 import { golden, sheen, solid, sparkle } from '../kit/materials';
-import { gold, ink, paper, shade, steel, tint, wood } from '../kit/palette';
+import { gold, ink, shade, steel, tint, wood } from '../kit/palette';
 import { box, heart, oval, polygon, soft, star, strokes } from '../kit/shapes';
 import { draw, group } from '../kit/svg';
 
@@ -94,11 +94,12 @@ const bracelet: Piece = (colour) =>
   golden(soft(5, 50, 62, 66, 76, 50, 92, 34, 76), { edge: 3.5 }) +
   gemOn(50, 77, 7, '#8fe3ff');
 
-const cloak: Piece = (colour) =>
-  solid('M34 14H66Q74 40 92 84Q78 80 70 88Q60 80 50 90Q40 80 30 88Q22 80 8 84Q26 40 34 14Z', colour, { edge: 4 }) +
-  draw('M42 30Q36 60 30 84M58 30Q64 60 70 84', { line: shade(colour, 0.4), width: 3.5, alpha: 0.8 }) +
-  solid('M26 12Q50 0 74 12L70 28Q50 38 30 28Z', paper.light, { edge: 4 }) +
-  golden(oval(50, 29, 8), { edge: 3 });
+const shield: Piece = (colour) =>
+  golden('M50 4Q70 16 90 15Q94 66 50 96Q6 66 10 15Q30 16 50 4Z', { edge: 4 }) +
+  solid('M50 15Q66 24 81 24Q82 62 50 85Q18 62 19 24Q34 24 50 15Z', colour, { edge: 3 }) +
+  draw('M50 15Q66 24 81 24Q82 62 50 85Z', { fill: shade(colour, 0.3), alpha: 0.55 }) +
+  golden(star(50, 47, 17), { edge: 3 }) +
+  sheen(30, 36, 5, 13, 0.6, 12);
 
 const charm: Piece = (colour) =>
   draw('M50 24V8', { line: ink, width: 8 }) +
@@ -108,17 +109,18 @@ const charm: Piece = (colour) =>
   draw(heart(50, 50, 11), { fill: '#ffffff', alpha: 0.92 }) +
   draw('M42 84L38 98M50 86V99M58 84L62 98', { line: '#ff7a68', width: 4 });
 
+/** By slot number, from 1; the second ring is a broad one. */
 export const pieces: Piece[] = [
-  sword,
-  helmet,
-  armour,
-  gloves,
-  belt,
-  trousers,
-  boots,
   necklace,
   ring,
   bracelet,
-  cloak,
+  sword,
+  shield,
+  helmet,
+  armour,
+  gloves,
+  trousers,
+  boots,
+  belt,
   charm,
 ];

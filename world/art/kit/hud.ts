@@ -98,9 +98,9 @@ export const topBar: Recipe = (w, h) => {
 };
 
 export const taskBar: Recipe = (w, h) =>
-  draw(box(1, 3, w - 2, h - 6, 15), { fill: down('#453b8ee6', '#2a2256e6'), line: gold.line, width: 2 }) +
-  draw(box(3.5, 5.5, w - 7, h - 11, 13), { line: gold.base, width: 1.8 }) +
-  draw(box(8, 10, w - 16, h * 0.3, 9), { fill: '#ffffff', alpha: 0.09 }) +
+  draw(box(1, 3, w - 2, h - 6, 15), { fill: down('#ffe6a8', '#ffcb6b', '#f6b350'), line: gold.line, width: 2 }) +
+  draw(box(3.5, 5.5, w - 7, h - 11, 13), { line: gold.mid, width: 1.8 }) +
+  draw(box(8, 10, w - 16, h * 0.3, 9), { fill: '#ffffff', alpha: 0.35 }) +
   golden(soft(3, 0, h / 2, 9, h / 2 - 9, 18, h / 2, 9, h / 2 + 9), { edge: 1.5 });
 
 /** Plate of a number with room for an icon on its left. */
@@ -306,8 +306,19 @@ export const scoreBanner: Recipe = (w, h) =>
   sparkle(w * 0.2, h * 0.3, 9) +
   sparkle(w * 0.82, h * 0.68, 8);
 
-export const nightPaper: Recipe = (w, h) =>
-  draw(box(0, 0, w, h), { fill: between(0, 0, 0, h, '#241c52', '#2f2768 45%', '#1b1640') });
+/** The night on both sides of the main screen. It is stretched eightfold, so it holds nothing but soft light. */
+export const nightPaper: Recipe = (w, h) => {
+  // Where the screen's edges lie on it.
+  const [left, right] = [w * 0.362, w * 0.65];
+  const star = (i: number) => oval((i * 97 + 13) % w, (i * 61 + i * i * 5) % h, 0.35 + (i % 5) * 0.16);
+  const stars = Array.from({ length: 90 }, (_, i) => draw(star(i), { fill: '#d9d0ff', alpha: 0.14 + (i % 4) * 0.07 }));
+  return (
+    draw(box(0, 0, w, h), { fill: between(0, 0, 0, h, '#1d1745', '#372d7a 45%', '#171238') }) +
+    stars.join('') +
+    draw(box(0, 0, w, h), { fill: across('#8f7bff00 14%', '#8f7bff3a 36%', '#8f7bff3a 65%', '#8f7bff00 87%') }) +
+    draw(strokes(left, 0, left, h) + strokes(right, 0, right, h), { line: gold.base, width: 0.5, alpha: 0.7 })
+  );
+};
 
 export const tabLook =
   (colour: string, chosen: boolean): Recipe =>

@@ -62,14 +62,14 @@ export const parchment =
 
 /** Night blue with a gold edge, for tips: their texts are light. */
 export const nightPanel =
-  (radius = 16, edge = 4): Recipe =>
+  (radius = 16, edge = 4, fill = night.deep, line = night.soft): Recipe =>
   (w, h) =>
     draw(box(0, 0, w, h, radius), { fill: gold.line }) +
     draw(box(1.5, 1.5, w - 3, h - 3, radius - 1), { fill: down(gold.light, gold.base, gold.mid) }) +
     draw(box(edge, edge, w - 2 * edge, h - 2 * edge, radius - edge + 1), { fill: ink }) +
-    draw(box(edge + 1, edge + 1, w - 2 * edge - 2, h - 2 * edge - 2, radius - edge), { fill: night.deep }) +
+    draw(box(edge + 1, edge + 1, w - 2 * edge - 2, h - 2 * edge - 2, radius - edge), { fill }) +
     draw(box(edge + 2, edge + 2, w - 2 * edge - 4, h - 2 * edge - 4, radius - edge - 1), {
-      line: night.soft,
+      line,
       width: 1.5,
       alpha: 0.8,
     });

@@ -140,7 +140,7 @@ const functionIcons: Record<string, () => string> = {
   31294: () => sign.flame(),
   31295: () => sign.banner(red),
   31296: () => thing.fish(),
-  31307: () => pieces[2](blue),
+  31307: () => pieces[6](blue),
   B_TEAM: sign.friends,
   B_TEAM_APPLY: sign.apply,
   B_TEAM_INVITE: sign.invite,

@@ -67,7 +67,8 @@ export const scenery: Catalogue = {
       draw(box(0, 0, w, h - 2), { fill: down('#4d3d52f5', '#2c2450f5') }) +
       draw(box(0, h - 4, w, 4), { fill: down(gold.base, gold.dark) }),
   ],
-  'res/unpack/equip_extend_bg': [200, 420, panel.glass(22, 0.85, gold.base)],
+  // Its right edge lies beyond the screen.
+  'res/unpack/equip_extend_bg': [300, 420, panel.glass(22, 0.94, gold.base)],
   'res/unpack/liantai': [
     190,
     70,

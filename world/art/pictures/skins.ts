@@ -23,14 +23,8 @@ const sideButton = (colour: string, drawing: () => string) =>
   );
 const tiny = ['#fffdf0', '#ffe07a', '#ffb03a'];
 const foldButton = (turn: number) =>
-  layers(
-    (w, h) =>
-      draw(`M${w} 1L12 8Q2 12 2 24V${h - 24}Q2 ${h - 12} 12 ${h - 8}L${w} ${h - 1}`, {
-        fill: '#2f2768dd',
-        line: gold.base,
-        width: 2,
-      }),
-    (w, h) => group({ x: w / 2 - 9, y: h / 2 - 11, scale: 0.22 }, sign.chevron(turn, gold.light)),
+  layers(panel.glass(14, 0.85, gold.base), (w, h) =>
+    group({ x: w / 2 - 10, y: h / 2 - 10, scale: 0.2 }, sign.chevron(turn, gold.light)),
   );
 
 const buttons: Catalogue = {
@@ -103,7 +97,7 @@ const panels: Catalogue = {
   skins_di: [60, 60, panel.glass(12, 0.6)],
   skins_di_1: [60, 60, panel.well(12)],
   skins_di_3: [60, 60, panel.haloBox(red)],
-  skins_beijing1: [72, 72, panel.parchment(17)],
+  skins_beijing1: [72, 72, panel.nightPanel(17)],
   skins_key_bg: [72, 72, panel.parchment(19)],
   skins_comparebg1: [511, 326, comparePaper(true)],
   skins_comparebg2: [511, 286, comparePaper(false)],
@@ -136,7 +130,7 @@ function comparePaper(fresh: boolean) {
 }
 
 const mainScreen: Catalogue = {
-  mainview_down: [64, 64, hud.nightPaper],
+  mainview_down: [250, 250, hud.nightPaper],
   skins_bg_main2: [576, 568, hud.mainFloor],
   skins_line_main: [5, 371, hud.upright],
   skins_bg_top: [576, 93, hud.topBar],

@@ -50,7 +50,7 @@ export const guideTables: SourceTables = {
       isForce: 1,
       save: 1,
       ctor: anchors.anywhere,
-      chat: '欢迎来到宝箱大陆！在这里，每个人都有自己的锤子。',
+      chat: '欢迎来到宝箱大陆！在这里，每个人都有自己的锤子。点一下屏幕，我们开始吧！',
       ...beside,
     },
     { id: 2, group: 1, step: 1, isForce: 1, save: 1, mask: 1, ctor: anchors.box, bubbleChat: '敲开你的第一个宝箱！' },

@@ -22,7 +22,7 @@ const stretch = (hero: number): SourceRow<'PLAYEREXCHANGERESOURCE'> => ({
   deskPos: [roleX + 66, ground],
   deskLayer: 10,
   hunhuanPos: [roleX + 38, ground - 83],
-  rabbitPos: [roleX - 260, ground],
+  rabbitPos: [roleX - 204, ground],
 });
 
 /** The heroes that the player could be instead, each at their own desk. */
@@ -33,14 +33,16 @@ const exchange = (hero: number): SourceRow<'NPCRESOURCE'> => ({
   extraParams: String(hero),
   spineId: heroFigure(hero),
   mapDezarId: hero,
-  px: roleX,
+  px: roleX - 20,
   py: ground,
-  layer: 5,
+  // In front of other players.
+  layer: 10,
   modelZoom: 100,
   buttonId: 30101,
 });
 
-const townsperson = { npcType: 0, layer: 5, modelZoom: 90, py: ground - 46 };
+/** They stand to the right of the desk, behind the other players. */
+const townsperson = { npcType: 0, layer: 5, modelZoom: 90, px: roleX + 220, py: ground - 70 };
 
 /** What the hero says: at random, asleep, after tasks and at a level. One text for each of the six. */
 const line = (id: number, row: SourceRow<'CONTENTRESOURCE'>, chats: string[]): SourceRow<'CONTENTRESOURCE'> => ({
@@ -61,7 +63,6 @@ export const sceneTables: SourceTables = {
       name: '杂货商人',
       spineId: townFigure('merchant'),
       mapDezarId: 1,
-      px: 180,
       buttonId: 1016,
       btnName: ['去看看', '下次吧'],
       talk: '锤子、药水、纪念品，应有尽有！要不要看看？',
@@ -72,7 +73,6 @@ export const sceneTables: SourceTables = {
       name: '图书管理员',
       spineId: townFigure('mage'),
       mapDezarId: 2,
-      px: 180,
       buttonId: 30012,
       btnName: ['出发', '下次吧'],
       talk: '书上说，征途的尽头有一个会唱歌的宝箱。',
@@ -85,7 +85,6 @@ export const sceneTables: SourceTables = {
       extraParams: '3',
       spineId: townFigure('elder'),
       mapDezarId: 3,
-      px: 180,
     },
     {
       ...townsperson,
@@ -93,7 +92,6 @@ export const sceneTables: SourceTables = {
       name: '守林人',
       spineId: townFigure('archer'),
       mapDezarId: 4,
-      px: 180,
       buttonId: 31278,
       btnName: ['我准备好了', '下次吧'],
       talk: '嘘……森林今天特别安静。想试试身手吗？',
@@ -104,7 +102,6 @@ export const sceneTables: SourceTables = {
       name: '雪国女王',
       spineId: townFigure('queen'),
       mapDezarId: 5,
-      px: 180,
       buttonId: 30010,
       btnName: ['加入联盟', '下次吧'],
       talk: '一个人的火把照不亮雪原，去找你的伙伴吧。',
@@ -115,7 +112,6 @@ export const sceneTables: SourceTables = {
       name: '港口向导',
       spineId: townFigure('guide'),
       mapDezarId: 6,
-      px: 180,
       buttonId: 31021,
       btnName: ['去比试', '下次吧'],
       talk: '各地的好手都在竞技场，船票我请！',
@@ -125,7 +121,14 @@ export const sceneTables: SourceTables = {
     { id: 1, resPath: 'exp_light_01', scale: 100, duration: [6, 14], mapDezarId: 1, pivotX: 300, pivotY: 200 },
     { id: 2, resPath: 'eff_lightning02', scale: 60, duration: [20, 45], mapDezarId: 6, pivotX: 860, pivotY: 130 },
   ],
-  SCANTIMERESOURCE: [{ id: 1, openAndEndTime: '', area: '100,900', value: '1' }],
+  SCANTIMERESOURCE: [
+    {
+      id: 1,
+      openAndEndTime: '',
+      area: heroes.map((_, stretch) => `${1024 * stretch + 80},${1024 * stretch + 960}`).join('_'),
+      value: '3_1_1_1_1_1',
+    },
+  ],
   CONTENTRESOURCE: [
     line(1, { ...atRandom, judgment: 0 }, [
       '今天的浪不错！',

@@ -46,7 +46,7 @@ const values: Record<number, unknown> = {
   200615: ['60_6084'], // where it may walk
   200607: ['600_600', '2000_1000', '6144_1600'], // "px_ms": camera pan to the desk
   200616: 90, // px that it stops before somebody
-  200601: 90, // size of other players in percent
+  200601: 75, // size of other players in percent
   200603: [50, 90], // their px a second
   200604: 8, // how many there are
   200605: '2_8', // seconds between two walks
@@ -147,6 +147,8 @@ const values: Record<number, unknown> = {
   11061: { 1: 100 },
   203003: 8,
   203004: 60_000,
+
+  203701: arenaTicket, // ticket of the peak match
 
   // Fishing
   105704: String(fishingTicket),

@@ -202,7 +202,7 @@ export const texts: Record<number, string> = {
   141280217: '腰带',
   141280218: '吊坠',
   14044: '战甲',
-  13639: '机关',
+  13639: '敬请期待',
 
   // Equipment tips
   13502: '需要等级：',

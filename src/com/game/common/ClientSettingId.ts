@@ -75,11 +75,11 @@ export class ClientSettingId {
   static getValue(id: number): number {
     return ClientSettingId.clientSettings.get(id) ?? 0;
   }
-  /** Takes ids and values in turn. */
+  /** Takes ids and values in turn. They hold at once: the server only keeps them. */
   static saveSetting(list: readonly (number | null | undefined)[]) {
     const changed = new Map<number, number>();
     for (let i = 0; i < list.length; i += 2) changed.set(Number(list[i]), list[i + 1] || 0);
-    for (const [id, value] of changed) ClientSettingId.clientSettings.set(id, value);
+    ClientSettingId.updateSetting(changed);
     SystemSettingControl.ins.reqCheckboxList(changed);
   }
 
@@ -92,7 +92,6 @@ export class ClientSettingId {
     if (bit === 0 || ClientSettingId.getShopRedPoint(shop) === isOn) return;
     const id = ClientSettingId.Shop_RedPoint;
     ClientSettingId.saveSetting([id, ClientSettingId.getValue(id) ^ bit]);
-    checkShopBadge();
   }
 
   static SetQuickUpGradeInWing(isOn: boolean) {

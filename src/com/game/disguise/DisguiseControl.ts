@@ -1,4 +1,5 @@
 import { EventDispatcher, pending, single } from 'engine';
+import { DisguiseCfgObj } from './DisguiseCfgObj';
 import { DisguiseModel } from './DisguiseModel';
 
 const USUAL_HEAD = 'skins/skins_head.png';
@@ -11,17 +12,18 @@ export class DisguiseControl extends EventDispatcher {
     return single(DisguiseControl);
   }
 
+  readonly config = new DisguiseCfgObj();
   readonly model = new DisguiseModel();
 
   setRed(): boolean {
     return pending('DisguiseControl.setRed') ?? false;
   }
   /** Figures of a skin: on the main screen, and elsewhere. */
-  getMainSpineByDezar(_skin: number, _dezarId: number): number {
-    return pending('DisguiseControl.getMainSpineByDezar') ?? USUAL_FIGURE;
+  getMainSpineByDezar(skin: number, dezarId: number): number {
+    return this.config.getLook(skin, dezarId)?.mainSpine ?? USUAL_FIGURE;
   }
-  getSpineByDezar(_skin: number, _dezarId: number): number {
-    return pending('DisguiseControl.getSpineByDezar') ?? USUAL_FIGURE;
+  getSpineByDezar(skin: number, dezarId: number): number {
+    return this.config.getLook(skin, dezarId)?.spine ?? USUAL_FIGURE;
   }
   /** Null for an unknown title; "" for one that `getEffById` shows. */
   getTitleById(_title: number, _dezarId?: number): string | null {

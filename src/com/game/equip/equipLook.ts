@@ -1,4 +1,6 @@
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
+import { playSimpleVmc } from 'com/utils/zkutil/motion';
+import type { Node } from 'engine';
 
 const starsInRow = 5;
 const highestRing = 9;
@@ -14,4 +16,9 @@ export function starSkins(quality: number): string[] | null {
 /** The ring that turns around a piece; "" for the plainest. */
 export function ringEffect(quality: number): string {
   return quality < 2 ? '' : ResourceNames.getEffectUrl(`ring_${Math.min(quality, highestRing)}`);
+}
+
+/** Plays an effect without end, which goes on when a screen comes back. */
+export function playLasting(container: Node, url: string | null, x = 0, y = 0, scale = 1) {
+  playSimpleVmc(container, url, x, y, scale, true)?.setUndisplayRecover(false, null);
 }

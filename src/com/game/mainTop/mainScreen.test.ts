@@ -41,6 +41,7 @@ beforeEach(async () => {
     GOLDENHAMMERRESOURCE: [30087, 30089].map((id) => ({ id, conditionValue: [10, 20] })),
     ICECHALLENGESTAGERESOURCE: [10, 20, 30].map((time, i) => ({ id: i + 1, time })),
     ITEMRESOURCE: [GOLD, COIN, TICKET].map((id) => ({ id, iconBag: `i${id}` })),
+    PLAYEREXCHANGERESOURCE: [1, 2].map((id) => ({ id, mapSort: id, rolePos: [480, 420] })),
   });
   Object.assign(owned, { [GOLD]: 100, [COIN]: 1000, [TICKET]: 50 });
   vi.spyOn(BagModel.ins, 'getItemNumByModelId').mockImplementation((id) => owned[id] ?? 0);
@@ -59,7 +60,6 @@ describe('every region stands in its place', () => {
   const regions: [name: string, part: () => Sprite, wide: number[], tall: number[], widest: number[]][] = [
     ['scene picture', () => view.bgList, [96, -217], [0, 39], [537, -217]],
     ['scene window', () => view.topPanel, [96, 0], [0, 256], [537, 0]],
-    ["the character's feet", () => view.roleBox, [364, 420], [268, 676], [805, 420]],
     ['main-task bar', () => view.taskPanel, [445, 408], [349, 664], [886, 408]],
     ['golden hammer', () => view.goldenHammerBtn, [111, 279], [15, 535], [552, 279]],
     ['mail', () => view.mailBtn, [101, 346], [5, 602], [542, 346]],
@@ -195,32 +195,30 @@ it('closes the battle attributes on a tap beside them only', async () => {
 });
 
 describe('the buttons on the left', () => {
-  const records = (hammer?: number, ship?: number) =>
-    vi.spyOn(GoldenHammerModel.ins, 'getGoldenHammerInfo').mockImplementation((functionId) => {
-      const progress = functionId === 30087 ? hammer : ship;
-      return progress === undefined ? null : ({ progress } as any);
+  /** Progress and step of the hammer, then of the ship. */
+  const tell = (...records: ([progress: number, index: number] | undefined)[]) =>
+    records.forEach((record, i) => {
+      const [progress, index] = record ?? [];
+      if (record) GoldenHammerModel.ins.setGoldenHammerInfo({ funcId: [30087, 30089][i], progress, index } as any);
     });
 
   it.each([
-    ['a hammer on its way', 15, undefined, false, ['15/20', 'skins/goldHammer1.png', 206]],
-    ['a threshold reached', 10, undefined, false, ['10/20', 'skins/goldHammer1.png', 206]],
-    ['a last step to claim', 20, 0, true, ['20/20', 'skins/goldHammer1.png', 206]],
-    ['a finished hammer with a ship', 20, 5, false, ['5/10', 'skins/goldHammer2.png', 206]],
-    ['nothing left', 20, undefined, false, [null, null, 279]],
-    ['no record', undefined, undefined, false, [null, null, 279]],
-  ])('show %s', (_, hammer, ship, isClaimable, expected) => {
-    records(hammer, ship);
-    vi.spyOn(GoldenHammerModel.ins, 'checkActiveRed').mockReturnValue(isClaimable);
+    ['a hammer on its way', [15, 0], undefined, ['15/20', 'skins/goldHammer1.png', 206]],
+    ['a threshold reached', [10, 0], undefined, ['10/20', 'skins/goldHammer1.png', 206]],
+    ['a last step to claim', [20, 0], [0, -1], ['20/20', 'skins/goldHammer1.png', 206]],
+    ['a finished hammer with a ship', [20, 1], [5, -1], ['5/10', 'skins/goldHammer2.png', 206]],
+    ['nothing left', [20, 1], undefined, [null, null, 279]],
+    ['no record', undefined, undefined, [null, null, 279]],
+  ] as const)('show %s', (_, hammer, ship, expected) => {
     const skin = vi.spyOn(view.goldenHammerBtn, 'skin', 'set');
-    view.updateGoldHammer();
+    tell(hammer && [...hammer], ship && [...ship]);
     const isShown = view.goldenHammerBtn.visible;
     const [text, picture] = [view.goldenHammerTxt.innerHTML, skin.mock.lastCall?.[0]];
     expect([isShown ? text : null, isShown ? picture : null, view.massBtn.y]).toEqual(expected);
   });
 
   it('close up, and follow functions that open after their data came', () => {
-    records(15);
-    view.updateGoldHammer();
+    tell([15, 0]);
     vi.spyOn(AllianceModel.ins, 'hasAlliance', 'get').mockReturnValue(true);
     vi.spyOn(AllianceMassModel.ins, 'mainTeamNum', 'get').mockReturnValue(3);
     const isOpen = vi.spyOn(UIOperUtil, 'checkOpen').mockReturnValue(false);

@@ -1,9 +1,12 @@
 import { EventDispatcher, pending, single } from 'engine';
 
-/** How well the player knows the soul ring of each slot. */
+/** How well the player knows the soul ring of each slot. Raises "UPDATE_RED" and the slot. */
 export class SoulLoopIntimacyModel extends EventDispatcher {
   static get ins() {
     return single(SoulLoopIntimacyModel);
+  }
+  static getRedEvenName(slot: number): string {
+    return `UPDATE_RED${slot}`;
   }
 
   getLvByType(_slot: number): number {

@@ -1,6 +1,6 @@
 import { ChallengeTowerResourceCfgObj } from 'com/game/crackdownPagoda/model/ChallengeTowerResourceCfgObj';
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { SoulRoadCfgObj } from 'com/game/soulRoad/model/SoulRoadCfgObj';
+import { replaceInfos } from 'com/utils/placeholders';
 import * as csv from 'ResourceSystem/csv';
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 
@@ -54,5 +54,5 @@ function roadText(text: string, target: Target, type: number): string {
 }
 
 function fill(text: string, value: Target): string {
-  return NoticeControl.ins.replaceInfos(text, [value]);
+  return replaceInfos(text, [value]);
 }

@@ -2,6 +2,7 @@ import { long } from 'com/common/connect/utils/long';
 import { Game } from 'com/Game';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Lan } from 'com/lan/Lan';
+import { filterColor } from 'com/utils/colorMarks';
 import { ToolKit } from 'com/utils/ToolKit';
 
 /** The language's short form; very long numbers get one decimal less. */
@@ -44,7 +45,7 @@ export function daziji(text: string): string[] {
   return marked.split('').map((unit) => {
     if (unit !== '#') return unit;
     const span = spans[next++];
-    return span ? NoticeControl.ins.filterColor(span) : '';
+    return span ? filterColor(span) : '';
   });
 }
 

@@ -1,6 +1,6 @@
 import type { UILabelEx } from 'com/common/component/UILabelEx';
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { LangType } from 'com/lan/LangType';
+import { filterColor } from 'com/utils/colorMarks';
 import { textFont } from 'com/utils/fonts';
 import { type Button, type CSSStyle, type Image, type Label, List, type Node, Sprite } from 'engine';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
@@ -20,7 +20,7 @@ export function setHtmlText(
   strokeColor = '#421717',
 ) {
   Object.assign(field.style, { fontSize, fontFamily: textFont, align, color, strokeColor });
-  field.innerHTML = NoticeControl.ins.filterColor(text);
+  field.innerHTML = filterColor(text);
 }
 
 /** False when the markup cannot be read. */

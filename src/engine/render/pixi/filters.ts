@@ -12,7 +12,8 @@ export function filtersOf(filters: readonly Filter[], blendMode: BlendMode): Pix
 function filterOf(filter: Filter, blendMode: BlendMode): PixiFilter {
   let known = made.get(filter);
   if (!known) made.set(filter, (known = {}));
-  known[blendMode] ??= Object.assign(makeFilter(filter), { blendMode });
+  // Pixi takes the viewport of a cached picture with a higher resolution for smaller than it is.
+  known[blendMode] ??= Object.assign(makeFilter(filter), { blendMode, clipToViewport: false });
   return known[blendMode];
 }
 

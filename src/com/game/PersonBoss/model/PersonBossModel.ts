@@ -9,4 +9,8 @@ export class PersonBossModel {
   get passMaxMapId(): number {
     return pending('PersonBossModel.passMaxMapId') ?? 0;
   }
+  /** Free sweeps left today. */
+  getSweepTime(): number {
+    return pending('PersonBossModel.getSweepTime') ?? 0;
+  }
 }

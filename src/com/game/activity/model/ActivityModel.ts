@@ -1,10 +1,16 @@
 import type { ActivityVO } from 'com/zkProtocol/activity';
+import type { SM_QuestionnaireInfo } from 'com/zkProtocol/Questionnaire';
 import { EventDispatcher, pending, single } from 'engine';
 
 /** Raises "UPDATE_ACTIVITY_INFO" with the id of an activity, and "INIT_ACTIVITY_INFO" when all have been replaced. */
 export class ActivityModel extends EventDispatcher {
   static get ins() {
     return single(ActivityModel);
+  }
+
+  /** The questionnaire that the server offers. */
+  get QuestionnaireInfo(): Pick<SM_QuestionnaireInfo, 'url' | 'qid'> | null {
+    return pending('ActivityModel.QuestionnaireInfo') ?? null;
   }
 
   /** The activity of this type runs now. */

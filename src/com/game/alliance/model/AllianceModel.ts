@@ -1,8 +1,14 @@
+import type { SM_AllianceCompetitionInfo } from 'com/zkProtocol/competition';
 import { pending, single } from 'engine';
 
 export class AllianceModel {
   static get ins() {
     return single(AllianceModel);
+  }
+
+  /** Names of the offices in an alliance. */
+  get alliancePosNameMap(): ReadonlyMap<string, string> {
+    return pending('AllianceModel.alliancePosNameMap') ?? new Map();
   }
 
   get hasAlliance(): boolean {
@@ -31,5 +37,9 @@ export class AllianceModel {
 
   checkGvgApplyRed(): boolean {
     return pending('AllianceModel.checkGvgApplyRed') ?? false;
+  }
+  /** How the competition of the alliances stands. */
+  get competitionInfo(): SM_AllianceCompetitionInfo | null {
+    return pending('AllianceModel.competitionInfo') ?? null;
   }
 }

@@ -8,4 +8,8 @@ export class AllianceBossModel {
   checkRed(): boolean {
     return pending('AllianceBossModel.checkRed') ?? false;
   }
+  /** Fights left. */
+  get remainNumber(): number {
+    return pending('AllianceBossModel.remainNumber') ?? 0;
+  }
 }

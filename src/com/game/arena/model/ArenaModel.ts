@@ -1,6 +1,7 @@
-import { pending, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
-export class ArenaModel {
+/** Raises "UPDATA_BASE_INFO". */
+export class ArenaModel extends EventDispatcher {
   static get ins() {
     return single(ArenaModel);
   }
@@ -15,5 +16,13 @@ export class ArenaModel {
 
   checkRedMatch(): boolean {
     return pending('ArenaModel.checkRedMatch') ?? false;
+  }
+  /** The own record. */
+  get baseInfo(): { availableUseTime: number } | null {
+    return pending('ArenaModel.baseInfo') ?? null;
+  }
+  /** A season of that type runs. */
+  IsInValidTime(_type: number): boolean {
+    return pending('ArenaModel.IsInValidTime') ?? false;
   }
 }

@@ -1,4 +1,4 @@
-import { pending, single } from 'engine';
+import { type Handler, pending, single } from 'engine';
 
 export class ArenaNewModel {
   static get ins() {
@@ -12,5 +12,12 @@ export class ArenaNewModel {
   /** Arena fights ever won. */
   get historyWin(): number {
     return pending('ArenaNewModel.historyWin') ?? 0;
+  }
+  /** Asks for the own rank and hands it to the callback; none drops the one that waits. */
+  setPopBtnHandler(_callback: Handler | null): void {
+    return pending('ArenaNewModel.setPopBtnHandler');
+  }
+  getTicketNum(): number {
+    return pending('ArenaNewModel.getTicketNum') ?? 0;
   }
 }

@@ -4,6 +4,7 @@ import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { ItemFightArmor } from 'com/game/bag/model/BaseItemData';
 import { ItemTipModel } from 'com/game/bag/model/ItemTipModel';
 import type { ItemTipsParam } from 'com/game/bag/model/ItemTipsParam';
+import { ItemType } from 'com/game/bag/model/ItemType';
 import { DezarRealCfgObj } from 'com/game/dezarReal/DezarRealCfgObj';
 import { DezarRealControl } from 'com/game/dezarReal/DezarRealControl';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
@@ -56,7 +57,7 @@ function openOwnTips(item: ITEMRESOURCE, objectId: long | null, tipsParam: ItemT
     UIManager.ins.openModuleByName('sub.item.view.ItemUseNumPanel', 'setData', item, objectId);
   } else if (type === 'WISHFULBOX') {
     UIManager.ins.openModuleByName('sub.item.view.ItemSelectNumPanel', 'setData', item, objectId, tipsParam);
-  } else if (type === 'GUARD') {
+  } else if (type === ItemType.GUARD) {
     GuardControl.ins.openGuardInfoTips(id);
   } else if (type === 'FIGHT_ARMOR') {
     const piece = tipsParam?.bagData ?? Object.assign(new ItemFightArmor(), { modelId: id });

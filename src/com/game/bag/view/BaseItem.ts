@@ -213,6 +213,7 @@ export class BaseItem extends BaseItemUI {
     if (url === this.curQualityEffUrl) return;
     this.curQualityEffUrl = url;
     playSimpleVmc(this.boxQualityEff, url, 0, effect?.y, effect?.scale, true);
+    this.fitParts();
   }
   ClearQualityEff() {
     if (this.curQualityEffUrl) playSimpleVmc(this.boxQualityEff, null);
@@ -224,7 +225,9 @@ export class BaseItem extends BaseItemUI {
     this.SetTopEff(isArmor ? FightArmorCfgObj.ins.GetEffUrlByItemId(data.modelId, this.armorQuality) : '');
   }
   SetTopEff(url: string | null) {
-    if (url || this.hasPart('boxTopEff')) playSimpleVmc(this.boxTopEff, url, 0, 0, 1, true);
+    if (!url && !this.hasPart('boxTopEff')) return;
+    playSimpleVmc(this.boxTopEff, url, 0, 0, 1, true);
+    this.fitParts();
   }
   ClearTopEff() {
     this.SetTopEff('');
@@ -248,9 +251,15 @@ export class BaseItem extends BaseItemUI {
     super.onResized();
     const [right, bottom] = this.width > largeWidth ? [13, 16] : [11, 13];
     Object.assign(this.txtNum, { fontSize: this.countFontSize, right, bottom });
-    const scale = this.width / layoutWidth;
-    for (const name of ['boxQualityEff', 'boxTopEff'] as const) if (this.hasPart(name)) this[name].scale(scale, scale);
-    if (this.hasPart('imgCornor')) this.imgCornor.setSize(cornerShare * this.width, cornerShare * this.height);
+    this.fitParts();
+  }
+  /** Fits effects and corner mark to the size of the cell. */
+  private fitParts() {
+    const { width, height } = this;
+    const scale = width / layoutWidth;
+    if (this.hasPart('boxQualityEff')) this.boxQualityEff.scale(scale, scale);
+    if (this.hasPart('boxTopEff')) this.boxTopEff.scale(scale, scale);
+    if (this.hasPart('imgCornor')) this.imgCornor.setSize(cornerShare * width, cornerShare * height);
   }
 
   protected get itemQuality(): number {
@@ -279,12 +288,8 @@ export class BaseItem extends BaseItemUI {
     if (needNum > 0) {
       const held = BagModel.ins.getItemNumByModelId(modelId);
       setLook(txtNum, held >= needNum ? enoughLook : shortLook);
-      this.setCountText(
-        Lan.getLan(
-          heldOfNeeded,
-          [held, needNum].map((count) => LanUtil.getTranNumber(count, 1)),
-        ),
-      );
+      const [has, needs] = [held, needNum].map((count) => LanUtil.getTranNumber(count, 1));
+      this.setCountText(Lan.getLan(heldOfNeeded, [has, needs]));
     } else {
       setLook(txtNum, plainLook);
       this.setCountText(num > 0 ? String(num) : '');
@@ -308,6 +313,7 @@ export class BaseItem extends BaseItemUI {
     this.setShown('dropprobality', dropProbality > 0);
     const corner = itemCfg?.cornorMARK ?? 0;
     this.showPicture('imgCornor', corner > 0 ? `skins/itemCornor_${corner}.png` : null);
+    if (corner > 0) this.fitParts();
     const isEssential = itemCfg?.sign === 1 || leftUpSign === BaseItemData.LEFT_UP_SIGN_ESSENTIAL;
     if (present > 0) this.setLeftUpSign('skins/give.png');
     else this.setLeftUpSign(isEssential ? 'comm/sign_essential.png' : null);

@@ -5,7 +5,7 @@ export class BlessedLandModel {
     return single(BlessedLandModel);
   }
 
-  get blessedLandInfo(): { totalWorker: number } | undefined {
+  get blessedLandInfo(): { totalWorker: number; useWorker: number } | undefined {
     return pending('BlessedLandModel.blessedLandInfo');
   }
 

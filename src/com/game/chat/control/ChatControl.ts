@@ -1,6 +1,7 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ChatProtocol } from 'com/game/chat/protocol/ChatProtocol';
 import { UserObj } from 'com/game/model/UserObj';
+import type { SM_Chat } from 'com/zkProtocol/chat';
 import { EventDispatcher, pending, single } from 'engine';
 
 /** Raises "Event_Unread_Num". */
@@ -20,6 +21,10 @@ export class ChatControl extends EventDispatcher {
   /** Adds a line to the in-game log panel. */
   addForceGameLog(_text: string): void {
     return pending('ChatControl.addForceGameLog');
+  }
+  /** Takes a line of the server, or one that the client makes itself. */
+  sm_chat(_line: SM_Chat): void {
+    return pending('ChatControl.sm_chat');
   }
   openCommonChatPanel() {
     UIManager.ins.openModuleByName('sub.chat.view.CommonChatPanel');

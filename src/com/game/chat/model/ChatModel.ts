@@ -1,3 +1,4 @@
+import type { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
 import type { SM_Chat } from 'com/zkProtocol/chat';
 import type { AbstractItem } from 'com/zkProtocol/item';
 import { EventDispatcher, pending, single } from 'engine';
@@ -7,6 +8,13 @@ export class ChatModel extends EventDispatcher {
     return single(ChatModel);
   }
 
+  /** The channel that the chat shows. */
+  curChannelId = 1;
+
+  /** Keeps the item or player behind a link. */
+  addLink(_key: string, _data: AbstractItem | SimpleRoleinfo): void {
+    return pending('ChatModel.addLink');
+  }
   /** The item behind a link in the chat. */
   getLinkData(_key: string): AbstractItem | null {
     return pending('ChatModel.getLinkData') ?? null;
@@ -19,6 +27,9 @@ export class ChatModel extends EventDispatcher {
   /** Oldest first. */
   getChannelMsgList(_channel: number): SM_Chat[] {
     return pending('ChatModel.getChannelMsgList') ?? [];
+  }
+  setUnreadNum(_channel: number, _count: number): void {
+    return pending('ChatModel.setUnreadNum');
   }
   getUnreadMsgNum(_channel: number): number {
     return pending('ChatModel.getUnreadMsgNum') ?? 0;

@@ -11,6 +11,10 @@ export class ChatUtil {
   static parse(text: string, _offset = 0, _width = 54, _height = 54, _clipping = 0): string {
     return pending('ChatUtil.parse') ?? text;
   }
+  /** The same, and whether there was one. What stands in tags is no face: "#05a0ff" is a colour. */
+  static parseFace(text: string): { msg: string; face: 0 | 1 } {
+    return pending('ChatUtil.parseFace') ?? { msg: text, face: 0 };
+  }
   /** Adds what a line brings besides its text. */
   static parseParams(
     text: string,

@@ -13,4 +13,7 @@ export class PagodaModel {
   checkRed(): boolean {
     return pending('PagodaModel.checkRed') ?? false;
   }
+  get curLayer(): number {
+    return pending('PagodaModel.curLayer') ?? 0;
+  }
 }

@@ -9,4 +9,7 @@ export class ElementModel {
   getElementVo(_id: number): { level: number } | undefined {
     return pending('ElementModel.getElementVo');
   }
+  getRemainEnergy(): number {
+    return pending('ElementModel.getRemainEnergy') ?? 0;
+  }
 }

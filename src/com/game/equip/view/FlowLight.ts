@@ -1,4 +1,4 @@
-import { playSimpleVmc } from 'com/utils/zkutil/motion';
+import { playLasting } from 'com/game/equip/equipLook';
 import { Box, ColorFilter, Image } from 'engine';
 
 /** Tint of the lights that come on top of the first. */
@@ -27,7 +27,6 @@ export class FlowLight extends Box {
     this.filters = [
       new ColorFilter([...[red, 0, 0, 0, 0], ...[0, green, 0, 0, 0], ...[0, 0, blue, 0, 0], ...[0, 0, 0, 1, 0]]),
     ];
-    // The light goes on when the screen comes back.
-    playSimpleVmc(this, `art/res/equip/flow/${layer}.json`, 0, 0, 1, true)?.setUndisplayRecover(false, null);
+    playLasting(this, `art/res/equip/flow/${layer}.json`);
   }
 }

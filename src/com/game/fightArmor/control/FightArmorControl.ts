@@ -1,5 +1,6 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
+import { FightArmorProtocol } from 'com/game/fightArmor/protocol/FightArmorProtocol';
 import { single } from 'engine';
 
 export class FightArmorControl {
@@ -9,6 +10,11 @@ export class FightArmorControl {
 
   /** The player has seen the armour's introduction. */
   firstOpen = false;
+  private readonly protocol = new FightArmorProtocol();
+
+  GetProtocol(): FightArmorProtocol {
+    return this.protocol;
+  }
   OpenMainPanel() {
     UIManager.ins.openModuleByName('sub.fightArmor.FightArmorMainPanel');
   }

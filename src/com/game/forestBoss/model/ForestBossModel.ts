@@ -20,4 +20,15 @@ export class ForestBossModel {
   }
   /** On the field the player walks on to that boss. */
   isMoveBs = false;
+  /** Bosses that the player may kill today, and those killed. */
+  get totalTiredTimes(): number {
+    return pending('ForestBossModel.totalTiredTimes') ?? 0;
+  }
+  tiredValue(): number {
+    return pending('ForestBossModel.tiredValue') ?? 0;
+  }
+  /** Bosses give double now. */
+  getIsDouble(): boolean {
+    return pending('ForestBossModel.getIsDouble') ?? false;
+  }
 }

@@ -1,4 +1,5 @@
 import { UIManager } from 'com/f1/ui/UIManager';
+import { GoldenHammerCfgObj } from 'com/game/goldenHammer/model/GoldenHammerCfgObj';
 import { single } from 'engine';
 
 export class GoldenHammerControl {
@@ -6,10 +7,17 @@ export class GoldenHammerControl {
     return single(GoldenHammerControl);
   }
 
-  openGoldenHammerMainPanel() {
-    UIManager.ins.openModuleByName('sub.goldenHammer.view.GoldenHammerMainPanel');
+  get goldenHammerItemID(): number {
+    return GoldenHammerCfgObj.ins.getConfig(30087)?.itemId ?? 0;
   }
-  openGoldenShipMainPanel() {
-    UIManager.ins.openModuleByName('sub.goldenHammer.view.GoldenShipMainPanel');
+  get goldenHammerItemID2(): number {
+    return GoldenHammerCfgObj.ins.getConfig(30089)?.itemId ?? 0;
+  }
+
+  openGoldenHammerMainPanel(flag = false) {
+    UIManager.ins.openModuleByName('sub.goldenHammer.view.GoldenHammerMainPanel', '', flag);
+  }
+  openGoldenShipMainPanel(flag = false) {
+    UIManager.ins.openModuleByName('sub.goldenHammer.view.GoldenShipMainPanel', '', flag);
   }
 }

@@ -1,5 +1,6 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
+import type { GUARDBASICRESOURCE } from 'ResourceSystem/csv';
 
 /** Guards. */
 export class GuardCfgObj {
@@ -11,6 +12,9 @@ export class GuardCfgObj {
     return CfgManager.getConfigMap('GUARDBASICRESOURCE');
   }
 
+  getGuardBaseObj(guardId: number): GUARDBASICRESOURCE | undefined {
+    return this.basicMap[guardId];
+  }
   /** [skill id, skill level] of a guard at a level. */
   getSkillByIdLv(guardId: number, level: number): [string, string] {
     return skillAt(this.basicMap[guardId]?.skillId, level);

@@ -1,18 +1,33 @@
-import { pending, type Sprite, single } from 'engine';
+import type { ArrowPanel } from 'com/game/guide/view/ArrowPanel';
+import { type Sprite, single } from 'engine';
 
-/** The older tutorial; `GuideControl1` shows what players see. */
+/** The older tutorial: other features still call it, but players see that of `GuideControl1` only. */
 export class GuideControl {
-  static get ins() {
+  static get instance() {
     return single(GuideControl);
   }
 
+  /** Arrows that wait for their next use. */
+  readonly arrowPanelPool: ArrowPanel[] = [];
+
   isGuide(_id: number): boolean {
-    return pending('GuideControl.isGuide') ?? false;
+    return false;
   }
-  tryShowGuide(_id: number, _step: number, _target: Sprite): void {
-    return pending('GuideControl.tryShowGuide');
+  canStartGuide(_id: number): boolean {
+    return false;
   }
-  endGuide(_id: number, _step: number, _isForced = false): void {
-    return pending('GuideControl.endGuide');
+  canDoGuide(_id: number): boolean {
+    return false;
   }
+  tryShowGuide(_id: number, _step: number, _target: Sprite): boolean {
+    return false;
+  }
+  startGuide(_id: number) {}
+  showGuide(_id: number) {}
+  endGuide(_id: number, _step: number, _isForced = false) {}
+  checkMainTask() {}
+  onTaskAdd(_taskId: number) {}
+  onTaskUpdate(_taskId: number) {}
+  onLevelOn() {}
+  updateScene() {}
 }

@@ -12,4 +12,7 @@ export class HellRodeModel {
   checkHellRodeRewRed(): boolean {
     return pending('HellRodeModel.checkHellRodeRewRed') ?? false;
   }
+  get curRound(): number {
+    return pending('HellRodeModel.curRound') ?? 0;
+  }
 }

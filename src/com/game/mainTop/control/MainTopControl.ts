@@ -4,7 +4,6 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { CommonModel } from 'com/game/common/CommonModel';
 import { MainBottomControl } from 'com/game/mainBottom/control/MainBottomControl';
-import { BtnProtocol } from 'com/game/mainTop/protocol/BtnProtocol';
 import { MainSceneProtocol } from 'com/game/mainTop/protocol/MainSceneProtocol';
 import type { CurrencyCell } from 'com/game/mainTop/view/CurrencyCell';
 import { FlyAnimCell } from 'com/game/mainTop/view/FlyAnimCell';
@@ -19,7 +18,10 @@ import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxCont
 import { Lan } from 'com/lan/Lan';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_Chat } from 'com/zkProtocol/chat';
-import { type Box, EventDispatcher, type Handler, pending, type Sprite, single, timer } from 'engine';
+import type { OpenId } from 'com/zkProtocol/functionopen';
+import { type Box, EventDispatcher, type Handler, type Sprite, single, timer } from 'engine';
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { FunctionOpening } from './FunctionOpening';
 import { SCORE_CHANGE, ScoreFlyUp } from './ScoreFlyUp';
 
 const [GOLD, TICKET] = [1, 10000];
@@ -52,7 +54,9 @@ export class MainTopControl extends EventDispatcher {
   equipMainPanel: EquipmentPanel | null = null;
 
   readonly protocol = new MainSceneProtocol();
-  private readonly _pro = new BtnProtocol();
+  private readonly functions = new FunctionOpening();
+  /** Function → the one in whose list it stands. */
+  readonly bindParentObj: Record<number, number | undefined> = {};
   private readonly flyUp = new ScoreFlyUp();
   private readonly bubbleTxtMap = new Map<number, string>();
   private _isShowMainUI = true;
@@ -242,12 +246,41 @@ export class MainTopControl extends EventDispatcher {
     if (record.type === SCORE_CHANGE) this.flyUp.play(record);
   }
 
+  /** The buttons of the first functions are still coming. */
+  get isFirstCheck(): boolean {
+    return this.functions.isFirstCheck;
+  }
+  /** Opens functions as the server says. */
+  setOpenButton(records: readonly OpenId[] | null) {
+    this.functions.open(records);
+  }
+  openActivityIcon(records: readonly OpenId[] | null) {
+    this.setOpenButton(records);
+  }
+  setCloseButton(functionIds: readonly number[], isTimeCleared = true) {
+    this.functions.close(functionIds, isTimeCleared);
+  }
+  closeActivityIcon(functionIds: readonly number[]) {
+    this.setCloseButton(functionIds);
+  }
+  /** Whether the feature of that type may open now; tells the player why not. */
+  clickButton(type: number): boolean {
+    return this.functions.enter(type);
+  }
+  /** For buttons that run a callback of their own. */
+  noteClick(row: BUTTONSORTRESOURCE) {
+    this.functions.noteClick(row);
+  }
+  sendClickRecord(functionId: number) {
+    this.functions.protocol.sendClickBtn(functionId);
+  }
   /** Asks the server for the data of functions. */
   reqFunction(functionIds: number[]) {
-    this._pro.reqFunction(functionIds);
+    this.functions.protocol.reqFunction(functionIds);
   }
-  clickButton(_type: number): boolean {
-    return pending('MainTopControl.clickButton') ?? false;
+  /** Celebrates a function that has opened. */
+  showFcOpenEffView(row: BUTTONSORTRESOURCE) {
+    this.functions.effects.add(row);
   }
 
   /** For callers that report these; the main screen follows its data by itself. */
@@ -255,6 +288,7 @@ export class MainTopControl extends EventDispatcher {
   updateCoin() {}
   refresh() {}
   showFightEff() {}
+  onRechargeSuccess() {}
 }
 
 function dock(panel: BaseBox | null, place: Box) {

@@ -1,13 +1,93 @@
+import type { VMCView } from 'com/game/f1/vmc/VMCView';
+import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { Zk_BottomMenuButtonUI } from 'com/ui/mainMenus';
-import { ClassUtils, pending } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv/functions';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import { ClassUtils, type Event } from 'engine';
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { GameMenuControl } from '../gamemenu/GameMenuControl';
+import { GameMenuModel } from '../gamemenu/GameMenuModel';
+import { GameMenuType } from '../gamemenu/GameMenuType';
+import { menuArea } from '../gamemenu/menuAreas';
+import { startGlow } from '../overlays';
 
+/** A function's button in the bottom menu; the main screen's mail button is one as well. */
 export class BottomMenuButton extends Zk_BottomMenuButtonUI {
-  update(_row: BUTTONSORTRESOURCE): void {
-    return pending('BottomMenuButton.update');
+  declare private _data: BUTTONSORTRESOURCE | null;
+  declare private light: VMCView | null;
+  declare private isNeedLight: boolean;
+  declare private isClicked: boolean;
+
+  protected override initFields() {
+    super.initFields();
+    this._data = null;
+    this.light = null;
+    this.isNeedLight = false;
+    this.isClicked = false;
   }
-  updateRed(): void {
-    return pending('BottomMenuButton.updateRed');
+  protected override initialize() {
+    super.initialize();
+    this.bg.on('click', this, this.onClick);
+    GameMenuModel.ins.on('RED_CHANGE', this, this.onRedChange);
+  }
+
+  get data(): BUTTONSORTRESOURCE | null {
+    return this._data;
+  }
+  set data(row: BUTTONSORTRESOURCE | null) {
+    this._data = row;
+  }
+
+  update(row: BUTTONSORTRESOURCE | null) {
+    this._data = row;
+    if (!row) return;
+    this.bg.alpha = 1;
+    if (row.posType === menuArea.list) this.bg.skin = `art/res/buttons2/${row.id}.png`;
+    this.updateRed();
+    this.checkLight();
+  }
+
+  updateRed() {
+    const record = this._data && GameMenuControl.ins.getRedData(this._data.id);
+    const red = record?.red ?? 0;
+    this.tipGroup.visible = red > 0;
+    this.tipText.text = record?.showTxt && red > 1 ? red : '';
+  }
+
+  setIsLight(isOn: boolean) {
+    if (isOn === (this.light !== null)) return;
+    if (!isOn) {
+      this.light?.recover();
+      this.light = null;
+    } else if (this._data && this.isOnStage) this.light = startGlow(this, 35, 35);
+  }
+  checkLight() {
+    const { _data: row } = this;
+    const isSeen = row?.clickRecord === 1 && GameMenuType.ins.getClickButton(row.id);
+    const isWanted = row !== null && (row.light !== 0 || this.isNeedLight);
+    this.setIsLight(isWanted && !this.isClicked && !isSeen);
+  }
+
+  override destroy(destroyChildren = true) {
+    GameMenuModel.ins.off('RED_CHANGE', this, this.onRedChange);
+    super.destroy(destroyChildren);
+  }
+
+  private onRedChange(functionId: number) {
+    if (functionId === this._data?.id) this.updateRed();
+  }
+
+  private onClick(event: Event) {
+    event.stopPropagation();
+    const { _data: row } = this;
+    if (!row) return;
+    const handler = GameMenuControl.ins.getHandler(row.id);
+    if (handler) {
+      MainTopControl.ins.noteClick(row);
+      handler.run();
+    } else UIOperUtil.openUIByType(row.type, row.id);
+    this.isNeedLight = false;
+    this.isClicked = true;
+    this.checkLight();
   }
 }
 

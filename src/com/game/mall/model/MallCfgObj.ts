@@ -1,5 +1,5 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
+import { pending, single } from 'engine';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
 
 export class MallCfgObj {
@@ -9,5 +9,9 @@ export class MallCfgObj {
 
   getItemById(mallId: number): MALLRESOURCE | undefined {
     return CfgManager.getConfigMap('MALLRESOURCE')[mallId];
+  }
+  /** What an activity sells today. */
+  GetCfgsByActivityTypeId(_activityId: number): MALLRESOURCE[] {
+    return pending('MallCfgObj.GetCfgsByActivityTypeId') ?? [];
   }
 }

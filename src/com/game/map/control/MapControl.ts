@@ -1,30 +1,124 @@
-import { EventDispatcher, pending, single } from 'engine';
+import { Game } from 'com/Game';
+import { ClientSettingId } from 'com/game/common/ClientSettingId';
+import { MapProtocol } from 'com/game/map/protocol/MapProtocol';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
+import { Browser, EventDispatcher, loader, SoundManager, single, timer } from 'engine';
+import { MAPRESOURCE } from 'ResourceSystem/csv';
+import { SoundresourceCfgObj } from 'ResourceSystem/data/SoundresourceCfgObj';
+
+/** Stands for the music of the stretch that the player is in. */
+const SCENE_MUSIC = 403;
+const MOST_MUSICS = 6;
+/** Frames after which a change is heard; panels that follow each other change the music once. */
+const PLAY_DELAY = 5;
+const WATCH_EVERY = 5000;
+
+interface MiniGameHost {
+  onShow?(react: () => void): void;
+  onHide?(react: () => void): void;
+}
 
 /** The music of the game. Raises "STAGE_SHOW" and "STAGE_HIDE". */
 export class MapControl extends EventDispatcher {
+  /** Switches of the developer console; nothing here reads them. */
+  static monsterfake = 0;
+  static showKillMsg = false;
+
   static get ins() {
     return single(MapControl);
   }
 
+  readonly protocol = new MapProtocol();
+  /** Sound events of the musics asked for; the last one plays. */
+  soundList: number[] = [];
   /** Sound event of the stretch that the player is in; 0 none. */
   mapsound = 0;
+  /** File of the music that was started last. */
+  curSoundId = '';
+  private _curMapCfg: MAPRESOURCE | null = null;
 
-  /** Plays the map's music once the player's settings allow it. */
-  checkAndPlaySound(): void {
-    return pending('MapControl.checkAndPlaySound');
+  constructor() {
+    super();
+    const { wx } = globalThis as { wx?: MiniGameHost };
+    wx?.onShow?.(() => this.onShowMusic());
+    wx?.onHide?.(() => this.onHideMusic());
   }
+
+  get curMapCfg(): MAPRESOURCE {
+    return this._curMapCfg ?? new MAPRESOURCE();
+  }
+  set curMapCfg(map: MAPRESOURCE) {
+    this._curMapCfg = map;
+  }
+
   /** Plays it in place of the map's music, until it is taken off again. */
-  addMusicSound(_id: number): void {
-    return pending('MapControl.addMusicSound');
+  addMusicSound(id: number) {
+    if (!this.soundList.includes(id)) this.soundList.push(id);
+    if (this.soundList.length > MOST_MUSICS) this.soundList = [SCENE_MUSIC];
+    this.playSoon();
   }
+  subMusicSound(id: number) {
+    this.soundList = this.soundList.filter((other) => other !== id);
+    if (this.soundList.length === 0) this.soundList = [SCENE_MUSIC];
+    this.playSoon();
+  }
+  private playSoon() {
+    timer.frameOnce(PLAY_DELAY, this, this.checkAndPlaySound);
+  }
+
+  /** Plays the music on top, once the player's settings allow it and the game is entered. */
+  checkAndPlaySound() {
+    const eventId = this.soundList.at(-1);
+    if (eventId && ClientSettingId.isFirstData && !Game.gameCaller?.isLoginLoading) this.playSound(eventId);
+  }
+  playSound(eventId: number) {
+    const id = eventId === SCENE_MUSIC && this.mapsound ? this.mapsound : eventId;
+    const soundId = GSoundManager.ins.getSoundIdByEventId(id);
+    if (!soundId) return;
+    GSoundManager.ins.playSound(id);
+    this.curSoundId = SoundresourceCfgObj.ins.getElement(soundId)?.appPath ?? '';
+  }
+  /** Only one music stays loaded. */
+  StopSound() {
+    SoundManager.stopMusic();
+    if (this.curSoundId) loader.clearRes(Browser.CheckSound(this.curSoundId));
+    this.curSoundId = '';
+  }
+
   /** The client is seen again, or the stretch has changed. */
-  onShowMusic(): void {
-    return pending('MapControl.onShowMusic');
+  onShowMusic() {
+    if (!ClientSettingId.isMusicMuted) {
+      SoundManager.musicMuted = false;
+      this.stopAll();
+      this.checkAndPlaySound();
+      timer.loop(WATCH_EVERY, this, this.checkMusicIsPlay);
+    }
+    this.event('STAGE_SHOW');
   }
-  onHideMusic(): void {
-    return pending('MapControl.onHideMusic');
+  onHideMusic() {
+    if (!ClientSettingId.isMusicMuted) {
+      SoundManager.musicMuted = true;
+      this.stopAll();
+      timer.clear(this, this.checkMusicIsPlay);
+    }
+    this.event('STAGE_HIDE');
   }
-  subMusicSound(_id: number): void {
-    return pending('MapControl.subMusicSound');
+  private stopAll() {
+    this.StopSound();
+    GSoundManager.ins.stopOtherTypeSound();
+    GSoundManager.ins.stopGroupSound('UI_SOUND');
+  }
+
+  /** Hosts can silence the music behind our back. */
+  private checkMusicIsPlay() {
+    const { musicChannel } = SoundManager;
+    if (ClientSettingId.isMusicMuted || !musicChannel) return;
+    if (musicChannel.audio && !musicChannel.audio.paused) {
+      timer.clear(this, this.checkMusicIsPlay);
+      return;
+    }
+    SoundManager.musicMuted = false;
+    this.StopSound();
+    this.checkAndPlaySound();
   }
 }

@@ -1,4 +1,4 @@
-import { single } from 'engine';
+import { pending, single } from 'engine';
 
 export class MountControl {
   static get ins() {
@@ -7,4 +7,8 @@ export class MountControl {
 
   /** Mounts have no screen. */
   openMountMainPanel() {}
+  /** Something can be done for the mount. */
+  get isRed(): boolean {
+    return pending('MountControl.isRed') ?? false;
+  }
 }

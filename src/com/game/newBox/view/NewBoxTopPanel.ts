@@ -81,8 +81,8 @@ export class NewBoxTopPanel extends NewBoxTopPanelUI {
   }
 
   override onOpen() {
-    GuideModel.ins.addCtor(guideControls.box, this.rewardIcon);
-    GuideModel.ins.addCtor(guideControls.level, this.upgradeBox);
+    GuideModel.ins.addCtor(guideControls.box, this.rewardIcon, true);
+    GuideModel.ins.addCtor(guideControls.level, this.upgradeBox, true);
     for (const [source, type, listener] of this.listeners) source.on(type, this, listener);
     this.subscribePrompt.start();
     this.resizeHandler();
@@ -90,7 +90,7 @@ export class NewBoxTopPanel extends NewBoxTopPanelUI {
     this.onGuide();
     this.onDelegateStartingChange();
     this.txtMultipleTips.text = NoticeControl.ins.getNoticeConfig(doubled);
-    GuideModel.ins.addCtor(guideControls.automatic, this.autoOpenBtn);
+    GuideModel.ins.addCtor(guideControls.automatic, this.autoOpenBtn, true);
   }
   override onClose() {
     for (const [source, type, listener] of this.listeners) source.off(type, this, listener);
@@ -232,13 +232,13 @@ export class NewBoxTopPanel extends NewBoxTopPanelUI {
   }
 
   private onGuide() {
-    const guide = guides.find((id) => GuideControl.ins.isGuide(id));
-    if (guide) GuideControl.ins.tryShowGuide(guide, 0, this.guideSp);
+    const guide = guides.find((id) => GuideControl.instance.isGuide(id));
+    if (guide) GuideControl.instance.tryShowGuide(guide, 0, this.guideSp);
   }
 }
 
 function endGuides() {
-  for (const id of guides) GuideControl.ins.endGuide(id, 1, true);
+  for (const id of guides) GuideControl.instance.endGuide(id, 1, true);
 }
 
 function tell(notice: number) {

@@ -1,4 +1,7 @@
-import { EventDispatcher, single } from 'engine';
+import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
+import type { Guard } from 'com/zkProtocol/item';
+import type { PlayerShowInfo } from 'com/zkProtocol/player';
+import { EventDispatcher, pending, single } from 'engine';
 
 /** What the server tells about other players. */
 export class otherPlayerInfoModel extends EventDispatcher {
@@ -8,4 +11,18 @@ export class otherPlayerInfoModel extends EventDispatcher {
 
   /** The account belongs to the maker's staff. */
   isInner = false;
+  /** The player whose details are shown. */
+  PlayerInfo: PlayerShowInfo | null = null;
+  /** His guard, as the equipment shows it. */
+  OtherGuard: Guard | null = null;
+
+  getEquipmentObj(_slot: number): EquipmentObj | null {
+    return pending('otherPlayerInfoModel.getEquipmentObj') ?? null;
+  }
+  getEquipAwakeLevel(_slot: number): number {
+    return pending('otherPlayerInfoModel.getEquipAwakeLevel') ?? 0;
+  }
+  getSoulLoopLv(_slot: number): number {
+    return pending('otherPlayerInfoModel.getSoulLoopLv') ?? 0;
+  }
 }

@@ -8,4 +8,7 @@ export class PeakMatchControl {
   OpenMainPanel(): void {
     return pending('PeakMatchControl.OpenMainPanel');
   }
+  GetModel(): { energy: number } {
+    return pending('PeakMatchControl.GetModel') ?? { energy: 0 };
+  }
 }

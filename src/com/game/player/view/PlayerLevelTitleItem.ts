@@ -1,3 +1,4 @@
+import { GameParams } from 'com/game/GameParams';
 import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResourceCfgObj';
 import { PlayerLevelTitleItemUI } from 'com/ui/commonItems';
 import { ClassUtils, Handler, loader, type Texture } from 'engine';
@@ -13,7 +14,7 @@ export class PlayerLevelTitleItem extends PlayerLevelTitleItemUI {
   SetTitle(stageId: number) {
     const stage = ConvertResourceCfgObj.ins.GetInfoById(stageId);
     if (!stage) return;
-    this.url = `art/res/title/grade_${stage.id + 1}.png`;
+    this.url = GameParams.getGradeImg(stage.id);
     loader.load(this.url, Handler.create(this, this.show, [this.url]), null, 'image', FIRST);
   }
 

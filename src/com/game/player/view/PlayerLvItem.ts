@@ -25,7 +25,7 @@ export class PlayerLvItem extends View {
     this.ui_dian.y = 10;
     this.ui_job = new Image();
     this.ui_job.name = 'ui_job';
-    this.ui_job.y = Params.isHwPlat ? 25 : 1;
+    this.ui_job.y = 25;
     // Chinese has the word behind the number.
     const level = LangType.checkShowType(CHINESE) ? [this.ui_lv, this.ui_ji] : [this.ui_ji, this.ui_lv];
     for (const part of [...level, this.ui_dian, this.ui_job]) this.addChild(part);
@@ -50,15 +50,15 @@ export class PlayerLvItem extends View {
     this.showTitle(title);
   }
 
-  /** The level in a row, with the title over its middle. */
+  /** A row, with the title at its end or, where titles are long, under its middle. */
   updateChildPos() {
     let x = 0;
     for (const part of this._children as (Image | ImgNumber)[]) {
-      if (part === this.ui_job || !part.visible) continue;
+      if ((part === this.ui_job && Params.isHwPlat) || !part.visible) continue;
       part.x = x;
       x += part.width;
     }
-    this.ui_job.x = (x - this.ui_job.width) / 2;
+    if (Params.isHwPlat) this.ui_job.x = (x - this.ui_job.width) / 2;
     this.width = x;
   }
 

@@ -1,9 +1,21 @@
+import type { SM_RuneBoxInfo } from 'com/zkProtocol/runebox';
 import { EventDispatcher, pending, single } from 'engine';
 
-/** Raises "UP_AUTO_COMPONENT" (flag). */
+/**
+ * Raises "UP_RUNEBOXINFO", "UP_TALENTINFO", "UP_AUTO_START" (flag: runs by itself) and "UP_AUTO_COMPONENT" (flag: has
+ * finished and waits).
+ */
 export class RuneModel extends EventDispatcher {
   static get ins() {
     return single(RuneModel);
+  }
+
+  /** What the server told last of the rune box. */
+  runeBoxInfo: SM_RuneBoxInfo | null = null;
+  isAutoStartRune = false;
+
+  checkRuneAllRed(): boolean {
+    return pending('RuneModel.checkRuneAllRed') ?? false;
   }
 
   checkRuneTab1Red(): boolean {

@@ -1,24 +1,170 @@
-import { UIOperUtil } from 'com/utils/UIOperUtil';
+import {
+  App,
+  ConchSDK,
+  LangControl,
+  miniBridge,
+  Params,
+  PlatformTT,
+  QueueLoader,
+  type ServerRecord,
+  ServerVO,
+  TrackParamsApp,
+  ZkLoginPanel,
+} from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
-import { EventDispatcher, pending, single } from 'engine';
+import { LoginControl } from 'com/game/login/control/LoginControl';
+import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';
+import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
+import { SettingCfgObj } from 'com/game/setting/model/SettingCfgObj';
+import { Lan } from 'com/lan/Lan';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import { CM_DouYinSideReward } from 'com/zkProtocol/douyinside';
+import { Browser, EventDispatcher, LocalStorage, single, stage } from 'engine';
+import { sortRows } from 'ResourceSystem/data/rows';
+import { isStrongHost, loginAtSdk } from './hosts';
 
-/** Raises "UPDATE_DEZAR_INFO" when the player has another martial soul. */
+const SERVER_SWITCH_KEY = 'select_server';
+const MARTIAL_SOULS = 30101;
+const SIDEBAR_REWARD = 31308;
+const [unknownServer, changingServer] = [1426800062, 13821];
+const [userAgreement, privacyPolicy, ageNotice] = [141280066, 141280067, 141280085];
+
+/** Opens the screens of the settings, and keeps the switches of this device. */
 export class SettingControl extends EventDispatcher {
   static get ins() {
     return single(SettingControl);
   }
 
-  /** Takes picture quality and frame rate as the player has chosen them. */
-  initSetting(): void {
-    return pending('SettingControl.initSetting');
+  readonly isHighQualityKey = 'SettingControl_isHighQuality1';
+  readonly isHighFrameKey = 'SettingControl_isHighFrame1';
+  isHighQuality = false;
+  isHighFrame = true;
+
+  constructor() {
+    super();
+    PlatformTT.ins.on('Scene_Info', this, this.onSceneInfo);
   }
-  get isHighQuality(): boolean {
-    return pending('SettingControl.isHighQuality') ?? false;
+
+  /** Takes picture quality and frame rate as the player has chosen them, else as his device allows. */
+  initSetting() {
+    const stored = LocalStorage.getItem(this.isHighQualityKey);
+    this.setIsHighQuality(stored ? stored === '1' : isStrongHost());
+    this.setIsHighFrame(LocalStorage.getItemBoolean(this.isHighFrameKey, true));
   }
+  setIsHighQuality(isHigh: boolean) {
+    this.isHighQuality = isHigh;
+    LocalStorage.setItemBoolean(this.isHighQualityKey, isHigh);
+    stage.highResolution = isHigh && miniBridge() !== null;
+  }
+  setIsHighFrame(isHigh: boolean) {
+    this.isHighFrame = isHigh;
+    LocalStorage.setItemBoolean(this.isHighFrameKey, isHigh);
+  }
+
+  openSettingMainPanel() {
+    open('sub.setting.view.SettingMainPanel');
+  }
+  openNoticePanel() {
+    open('sub.setting.view.NoticePanel');
+  }
+  openLangPanel() {
+    open('sub.setting.view.LoginSelectLang');
+  }
+  openChangeNamePanel() {
+    open('sub.setting.view.ChangeNamePanel');
+  }
+  openCDkeyPanel() {
+    open('sub.setting.view.CDkeyPanel');
+  }
+  OpenRemindPanel() {
+    open('sub.setting.view.RemindPanel');
+  }
+  openGameCirclePanel() {
+    open('sub.setting.view.GameCirclePanel');
+  }
+  openTTRewardPanel() {
+    open('sub.setting.view.TTRewardPanel');
+  }
+  openOfficialAccountPanel() {
+    open('sub.setting.view.OfficialAccountPanel');
+  }
+  openUserAgreementPanel() {
+    if (Browser.native) ConchSDK.showUAgreement();
+    else openText(userAgreement, agreementPath('userProtocol'));
+  }
+  openPrivacyPolicyPanel() {
+    if (Browser.native) ConchSDK.showUAgreement();
+    else openText(privacyPolicy, agreementPath('privacyPolicy'));
+  }
+  openAgeTipsPanel() {
+    openText(ageNotice, 'img/ageTips.json');
+  }
+
   openSettingDezarPanel() {
-    if (UIOperUtil.checkOpen(30101, true)) UIManager.ins.openModuleByName('sub.setting.view.SettingDezarPanel');
+    if (UIOperUtil.checkOpen(MARTIAL_SOULS, true)) open('sub.setting.view.SettingDezarPanel');
   }
-  openSettingMainPanel(): void {
-    return pending('SettingControl.openSettingMainPanel');
+  openSettingDezarPreviewPanel(ids: readonly number[], extra?: unknown) {
+    open('sub.setting.view.SettingDezarPreviewPanel', [ids, extra]);
   }
+  openSettingDezarPreviewPanel2(extra?: unknown) {
+    const rows = sortRows(SettingCfgObj.ins.getPlayerExchangeCfg(), ({ sort }) => sort);
+    this.openSettingDezarPreviewPanel(
+      rows.map(({ id }) => id),
+      extra,
+    );
+  }
+
+  /** Logs in anew and asks for the present servers first. */
+  openSelectServerPanel() {
+    const bridge = miniBridge();
+    const queue = new QueueLoader();
+    if (bridge) queue.add((next) => bridge.sdkLogin(next));
+    if (bridge || Browser.native) queue.add((next) => this.GetImportServerData(next));
+    queue.add((next) => App.ReqRoleInfo(next));
+    queue.add((next) => App.ReqServerList(App.QualityUser, next));
+    queue.setFinishHandle(() => open('sub.setting.view.SelectServerPanel'));
+    queue.begin();
+  }
+  GetImportServerData(next: () => void) {
+    App.renewLogin(next);
+  }
+  /** Starts the client anew, on another server. */
+  panelSelectServer(server: ServerRecord) {
+    LocalStorage.setJSON(SERVER_SWITCH_KEY, server);
+    App.selectedServer = ServerVO.GenerateFromServerData(server);
+    if (Params.isDebugMode) App.enterInWeb();
+    else if (miniBridge()) LoginControl.ins.refresh(Lan.getLan(changingServer));
+    else {
+      TrackParamsApp.trackEvent('roleLogout');
+      App.refresh();
+    }
+  }
+  SDKLogin(next: () => void) {
+    loginAtSdk(next);
+  }
+
+  /** From the launcher's list; a server that is not there is called by its number. */
+  getServerNameByServerId(id: number): string {
+    return App.GetServerInfo(id)?.name ?? Lan.getLan(unknownServer, [id]);
+  }
+
+  Send_DouYinSideReward() {
+    LoginProtocol.ins.send(new CM_DouYinSideReward());
+  }
+  /** Coming from the host's side bar earns a reward. */
+  private onSceneInfo() {
+    if (PlatformTT.ins.red) GameMenuControl.ins.setRed(SIDEBAR_REWARD, 1);
+  }
+}
+
+function open(screen: string, ...args: unknown[]) {
+  UIManager.ins.openModuleByName(screen, '', ...args);
+}
+function openText(title: number, jsonUrl: string) {
+  const content = { title: Lan.getLan(title), jsonUrl };
+  UIManager.ins.openModuleByName('sub.setting.view.UserAgreementPanel', 'setData', content);
+}
+/** Some channels have agreements of their own. */
+function agreementPath(name: string): string {
+  return LangControl.getImgPath(`img/${name}${ZkLoginPanel.userProGIdDic[Params.gid] ?? ''}.json`);
 }

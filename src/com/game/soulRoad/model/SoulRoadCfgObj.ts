@@ -1,7 +1,7 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Lan } from 'com/lan/Lan';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
+import { replaceInfos } from 'com/utils/placeholders';
 import { single } from 'engine';
 
 const hard = 2;
@@ -22,7 +22,7 @@ export class SoulRoadCfgObj {
     const station = this.map[mapId];
     if (!station) return undefined;
     const { fullname, matter, chapter, difficulty } = station;
-    if (mode === 1) return NoticeControl.ins.replaceInfos(fullname, [matter]);
+    if (mode === 1) return replaceInfos(fullname, [matter]);
     const hardChapter = () => Math.max(1, chapter - ConfigValueHelper.getInteger(firstHardChapter));
     return Lan.getLan(134100084, [difficulty === hard ? hardChapter() : chapter, matter]);
   }

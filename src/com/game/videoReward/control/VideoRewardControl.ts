@@ -1,10 +1,12 @@
-import { pending, single } from 'engine';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { single } from 'engine';
 
 export class VideoRewardControl {
   static get ins() {
     return single(VideoRewardControl);
   }
-  openGoblinPanel(): void {
-    return pending('VideoRewardControl.openGoblinPanel');
+
+  openGoblinPanel() {
+    UIManager.ins.openModuleByName('sub.dailyVideoGift.DailyVideoGiftPanel');
   }
 }

@@ -1,11 +1,15 @@
-import type { DAILYBENEFITSRESOURCE } from 'ResourceSystem/csv/shop';
-import { pending, single } from 'engine';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
+import type { DAILYBENEFITSRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf } from 'ResourceSystem/data/rows';
 
 export class VideoRewardCfgObj {
   static get ins() {
     return single(VideoRewardCfgObj);
   }
+
+  /** The daily gifts. */
   getAllDailyCfg(): DAILYBENEFITSRESOURCE[] {
-    return pending('VideoRewardCfgObj.getAllDailyCfg') ?? [];
+    return rowsOf(CfgManager.getConfigMap('DAILYBENEFITSRESOURCE'));
   }
 }

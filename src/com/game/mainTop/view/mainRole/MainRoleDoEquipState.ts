@@ -20,15 +20,16 @@ export class MainRoleDoEquipState extends MainRoleRequestState {
       return;
     }
     this.setIsShowHunhuan(true);
-    EquipModel.ins.isShowEquipMove = !worn || TreasureBoxControl.ins.isAutoDissolve;
+    const slot = EquipType.itemId2EquipType(piece.itemModelId);
+    EquipModel.ins.moveSlot = !worn || TreasureBoxControl.ins.isAutoDissolve ? slot : 0;
     TreasureBoxControl.ins.lockCompareView();
     this.waitForAnswer();
-    EquipControl.ins._protocol.takeOnEquip(piece.objectId, EquipType.itemId2EquipType(piece.itemModelId));
+    EquipControl.ins._protocol.takeOnEquip(piece.objectId, slot);
   }
 
   override onExit() {
     super.onExit();
-    EquipModel.ins.isShowEquipMove = false;
+    EquipModel.ins.moveSlot = 0;
     if (this.isStillWaiting) TreasureBoxControl.ins.refusedObjId = this.lastEquipmentObjId;
     TreasureBoxControl.ins.releaseCompareView();
   }

@@ -7,8 +7,8 @@ const EFFECT_Y = -190;
 
 /** The title that the character wears above its head: a picture, or an animation where there is none. */
 export class RoleTitle {
-  private readonly picture = new Image();
-  private readonly effect = new Box();
+  readonly picture = new Image();
+  readonly effect = new Box();
 
   constructor(place: Box) {
     this.picture.anchorX = 0.5;

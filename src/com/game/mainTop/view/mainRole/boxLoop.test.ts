@@ -1,10 +1,14 @@
+import type { Connecter } from 'com/common/connect/Connecter';
 import { MessagePool } from 'com/common/connect/MessagePool';
+import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { Message } from 'com/common/connect/structure/Message';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { LoginControl } from 'com/game/login/control/LoginControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import type { MainInterfaceTopUI } from 'com/game/mainTop/view/MainInterfaceTopUI';
 import { UserObj } from 'com/game/model/UserObj';
@@ -15,11 +19,11 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import { CM_SellEquip, CM_TakeOnEquip } from 'com/zkProtocol/equip';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { SM_LoginPlayerDetailInfo, SM_ReconnectSuccess } from 'com/zkProtocol/player';
-import { Box, Event, type Handler, type Sprite, timer } from 'engine';
+import { Box, Event, type Handler, loader, type Sprite, timer } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { collectTables } from '../../../../../../world/content/build';
 import { useTables } from '../../../../../../world/content/useTables';
-import { addItem, countOf } from '../../../../../../world/game/bag';
+import { addItem } from '../../../../../../world/game/bag';
 import { finish } from '../../../../../../world/game/box';
 import { type BoxFault, boxFaults, spoilBox } from '../../../../../../world/game/boxFaults';
 import { ticketId } from '../../../../../../world/game/boxRules';
@@ -58,29 +62,39 @@ class Table {
   /** What the server has said, and when it arrives. */
   readonly arriving: { at: number; message: Message }[] = [];
   latency = () => 0;
+  isLive = true;
+  private lastChance = testScene.now;
   /** Stands before the server. */
   meddle = (request: Message) => this.game.answer(request, this.player);
 
   constructor(random: Random) {
     useTables(source);
     MessagePool.handlerClasses = handlers;
+    // The test holds requests back itself while the link is down.
+    vi.spyOn(LoginControl.ins, 'onReconnect').mockImplementation(() => {});
+    BaseProtocol.s_checkReconnect = null;
     this.pool = new MessagePool();
     this.game = new GameServer({ tables: new Tables(source), signs: new Signs(), random });
     this.player = this.game.players.create({ account: 'ann', server: 1, name: 'Ann', job: 1001, sex: 1 });
     this.player.link = { send: (message: Message) => this.deliver(message) } as Link;
+    const isLive = () => this.isLive;
     FrameworkGlobal.mainConnecter = {
-      isLive: true,
+      get isLive() {
+        return isLive();
+      },
       event() {},
       send: (request: Message) => this.meddle(request),
-    } as any;
+    } as unknown as Connecter;
     this.enter();
     const isPlayingOpenBoxAnim = () => this.role?.curState === MainRoleHandler.state_fight;
-    const box = { roleBoxScale: new Box(), updateLayout() {}, onSell() {}, doSellAnim() {}, isPlayingOpenBoxAnim };
+    const idle = { updateLayout() {}, onSell() {}, doSellAnim() {}, getCurrencyCell: () => null };
+    const box = { ...idle, roleBoxScale: new Box(), isPlayingOpenBoxAnim };
     const mainTopBox = box as unknown as MainInterfaceTopUI;
     MainTopControl.ins.mainTopBox = mainTopBox;
     this.role = mainTopBox.mainRoleHandler = new MainRoleHandler(mainTopBox);
     this.role.addLis();
     NewBoxControl.ins.checkTopShow();
+    this.pass(STEP);
   }
 
   /** Lets time pass. */
@@ -89,7 +103,22 @@ class Table {
       testScene.now += Math.min(STEP, end - testScene.now);
       while (this.arriving[0]?.at <= testScene.now) this.handle(this.arriving.shift()!.message);
       timer.update();
+      if (this.canAct) this.lastChance = testScene.now;
     }
+  }
+  /** For how long nothing that the player can do has had an effect. */
+  get wait(): number {
+    return testScene.now - this.lastChance;
+  }
+  private get canAct(): boolean {
+    const boxes = TreasureBoxControl.ins;
+    if (!this.isLive || boxes.isAutoOpen) return true;
+    if (this.view?.isOpen) return !this.view.btnLock.visible;
+    const { state_idle, state_wait_select, state_fight } = MainRoleHandler;
+    const { curState } = this.role;
+    // A tap during the hits speeds them up.
+    if (curState === state_fight) return boxes.getBoxFreeEquipment() !== null;
+    return curState === state_idle || curState === state_wait_select;
   }
   reconnect() {
     this.handle(new SM_ReconnectSuccess());
@@ -105,11 +134,13 @@ class Table {
   }
 
   private enter() {
-    this.player.hold(() => sendDetail(this.player)).forEach((message) => {
-      const { detailInfo, currencies, itemInfos } = message as SM_LoginPlayerDetailInfo;
-      UserObj.ins.playerInfo.parseByDetailInfo(detailInfo!, currencies, null, null, null, false, 'Ann');
-      BagModel.ins.GetNormalBag().InitData(itemInfos);
-    });
+    this.player
+      .hold(() => sendDetail(this.player))
+      .forEach((message) => {
+        const { detailInfo, currencies, itemInfos } = message as SM_LoginPlayerDetailInfo;
+        UserObj.ins.playerInfo.parseByDetailInfo(detailInfo!, currencies, null, null, null, false, 'Ann');
+        BagModel.ins.GetNormalBag().InitData(itemInfos);
+      });
     this.game.enter(this.player);
   }
   /** Nothing overtakes what was said before. */
@@ -134,6 +165,7 @@ beforeEach(() => {
   for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
   testScene.start();
   CustomUiManager.ins.init();
+  vi.spyOn(loader, 'load').mockReturnThis();
   vi.spyOn(Date, 'now').mockImplementation(() => testScene.now);
 });
 afterEach(() => {
@@ -146,95 +178,103 @@ afterEach(() => {
 it('keeps the promise of the compare view', () => {
   table = new Table(seeded(3));
   const { playerInfo } = UserObj.ins;
-  const changes: [promised: number, real: number][] = [];
+  const promises: number[] = [];
+  const changes: number[] = [];
   while (changes.length < 40) {
     table.tapBox();
     table.pass(6000);
-    const piece = TreasureBoxControl.ins.getBoxFreeEquipment()!;
-    const [promised, before] = [EquipControl.ins.getChangeBattleScore(piece), playerInfo.fightPower.toNumber()];
-    if (promised > 0) click(table.view!.view2.btnEquip);
-    else click(table.view!.view2.btnSell);
+    const gain = EquipControl.ins.getChangeBattleScore(TreasureBoxControl.ins.getBoxFreeEquipment()!);
+    const before = playerInfo.fightPower.toNumber();
+    if (gain > 0) {
+      promises.push(gain);
+      playerInfo.once('UPDATE_BATTLE_SCORE', null, () => changes.push(playerInfo.fightPower.toNumber() - before));
+    }
+    click(gain > 0 ? table.view!.view2.btnEquip : table.view!.view2.btnSell);
     table.pass(2000);
     expect(table.view!.isOpen).toBe(false);
-    if (promised > 0) changes.push([promised, playerInfo.fightPower.toNumber() - before]);
   }
-  expect(changes.map(([promised]) => promised)).toEqual(changes.map(([, real]) => real));
+  expect(changes).toEqual(promises);
 });
 
-it('plays 10,000 boxes with a server that goes wrong in every way, and never waits for good', () => {
-  const random = seeded(Number(process.env.SEED ?? 5));
-  const oneOf = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)];
-  table = new Table(random);
-  const { game, player, role } = table;
-  const boxes = TreasureBoxControl.ins;
-  const connecter = FrameworkGlobal.mainConnecter as unknown as { isLive: boolean };
-  const allTickets = 20_000;
-  addItem(player, ticketId, allTickets);
-  player.state.growth.rebirth = 9;
-
+/** Lets one request in seven go wrong, in all ways that there are. */
+function misbehave(table: Table, random: Random) {
+  const { game, player } = table;
   const troubles = [...faultNames, 'late', 'twice', 'cut'] as const;
-  const seen = new Map<string, number>();
-  table.latency = () => 20 + 180 * random();
+  const held: Message[] = [];
+  const usual = () => 20 + 180 * random();
+  const reconnect = () => {
+    table.isLive = true;
+    table.reconnect();
+    for (const request of held.splice(0)) game.answer(request, player);
+  };
+  table.latency = usual;
   table.meddle = (request) => {
-    if (!connecter.isLive) return;
-    const isOfLoop = [CM_OpenMainBox, CM_TakeOnEquip, CM_SellEquip].some((Class) => request instanceof Class);
-    const trouble = isOfLoop && random() < 0.05 ? oneOf(troubles) : 'none';
-    seen.set(trouble, (seen.get(trouble) ?? 0) + 1);
     const answer = () => game.answer(request, player);
-    if (trouble === 'late') {
-      const { latency } = table;
+    const trouble = isOfLoop(request) && random() < 0.15 ? troubles[Math.floor(random() * troubles.length)] : null;
+    if (!table.isLive) {
+      held.push(request);
+    } else if (trouble === 'late') {
       table.latency = () => 8000 * random();
       answer();
-      table.latency = latency;
-    } else if (trouble === 'cut') {
-      connecter.isLive = false;
-      if (random() < 0.5) answer();
-      table.arriving.length = 0;
-      timer.once(6000 * random() + 1, null, () => {
-        connecter.isLive = true;
-        table.reconnect();
-      });
+      table.latency = usual;
     } else if (trouble === 'twice') {
       answer();
       answer();
-    } else if (trouble === 'none') answer();
-    else {
-      const end = spoilBox(game, trouble);
+    } else if (trouble === 'cut') {
+      if (random() < 0.5) answer();
+      table.isLive = false;
+      table.arriving.length = 0;
+      timer.once(6000 * random() + 1, null, reconnect);
+    } else {
+      const end = trouble && spoilBox(game, trouble);
       answer();
-      end();
+      end?.();
     }
   };
+}
+
+function isOfLoop(request: Message): boolean {
+  return [CM_OpenMainBox, CM_TakeOnEquip, CM_SellEquip].some((Request) => request instanceof Request);
+}
+
+/** Does one of the things that a player can do at this moment. */
+function play(table: Table, random: Random) {
+  const boxes = TreasureBoxControl.ins;
+  const { view } = table;
+  if (random() < 0.05) boxes.isAutoDissolve = !boxes.isAutoDissolve;
+  if (view?.isOpen) {
+    const { btnEquip, btnSell, txtBattleScore } = view.view2;
+    const isWanted = txtBattleScore.text.startsWith('+');
+    if (!view.btnLock.visible) click(btnSell.visible && !isWanted ? btnSell : btnEquip);
+  } else if (boxes.isAutoOpen) {
+    if (random() < 0.01) table.tapBox();
+  } else if (random() < 0.4) boxes.startAutoOpenBox();
+  else table.tapBox();
+}
+
+it('plays 10,000 boxes with a server that goes wrong in every way, and never waits for good', () => {
+  const random = seeded(5);
+  table = new Table(random);
+  const { player } = table;
   vi.spyOn(ZkUtil, 'showMsgBox').mockImplementation((_text, yes: Handler | null = null) => {
     if (random() < 0.7) timer.once(300, null, () => yes?.run());
   });
+  misbehave(table, random);
+  addItem(player, ticketId, 20_000);
+  player.state.growth.rebirth = 9;
+  TreasureBoxControl.ins.setOpenBoxCountToggle(true);
+  ClientSettingId.saveSetting([ClientSettingId.Box_EachNum, 9, ClientSettingId.Box_EquipQuality, 3]);
 
-  /** Does one of the things that a player can do at this moment. */
-  const act = () => {
-    const { view } = table;
-    if (random() < 0.02) boxes.isAutoDissolve = !boxes.isAutoDissolve;
-    if (!boxes.isAutoOpen && random() < 0.02) boxes.startAutoOpenBox();
-    else if (boxes.isAutoOpen && !boxes.compareViewIsOpen() && random() < 0.98) return;
-    else if (!view?.isOpen) table.tapBox();
-    else if (!view.btnLock.visible) {
-      const { btnEquip, btnSell } = view.view2;
-      click(btnSell.visible && random() < 0.6 ? btnSell : btnEquip);
-    }
-  };
-  const { state_fight, state_do_sell, state_do_equip } = MainRoleHandler;
-  let busySince = testScene.now;
   let longestWait = 0;
-  let hours = 0;
-  for (let second = 0; allTickets - countOf(player, ticketId) < 10_000; second++) {
-    table.pass(random() * 600);
-    const isHitting = role.curState === state_fight && boxes.getBoxFreeEquipment();
-    const isBusy = [state_fight, state_do_sell, state_do_equip].includes(role.curState) && !isHitting;
-    if (!isBusy || boxes.isAutoOpen || !connecter.isLive) busySince = testScene.now;
-    longestWait = Math.max(longestWait, testScene.now - busySince);
-    if (second % 200 === 0) finish(player);
-    act();
-    hours = second / 3600;
-    if (second > 500_000) break;
+  while (player.state.tasks.deeds.OPEN_BOX < 10_000) {
+    const turn = 600 * random();
+    for (let passed = 0; passed < turn; passed += STEP) {
+      table.pass(STEP);
+      longestWait = Math.max(longestWait, table.wait);
+    }
+    // The server also speaks unasked.
+    if (random() < 0.01) finish(player);
+    play(table, random);
   }
-  process.stdout.write(JSON.stringify([...seen]) + longestWait + ' ' + hours + ' ' + (allTickets - countOf(player, ticketId)) + '\n');
-  expect(longestWait).toBeLessThanOrEqual(5000 + STEP);
+  expect(longestWait).toBeLessThanOrEqual(5000);
 }, 60_000);

@@ -1,0 +1,202 @@
+import { Params } from 'app';
+import { Game } from 'com/Game';
+import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { LayerManager } from 'com/game/f1/layer/LayerManager';
+import { ResourceNames } from 'com/game/staticdata/ResourceNames';
+import { displayFont, textFont } from 'com/utils/fonts';
+import { ZkUtil } from 'com/utils/ZkUtil';
+import { Handler, Image, Label, loader, Point, Rectangle, Sprite, timer } from 'engine';
+import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
+import { GuideMask } from './GuideMask';
+
+const ATLAS = 'res/_guide.json';
+const TYPE_MS = 40;
+
+/** From the girl's own place. */
+const places = { girl: [24, 112], talk: [24, 384], name: [56, 413], line: [57, 457] } as const;
+const darkness = { withGirl: 0.36, alone: 0.5 };
+/** Where the bubble of a step without a target points. */
+const usualRect = new Rectangle(242, 907, 100, 117);
+const hand = { margin: 5, scale: 0.8 };
+const bubble = { skin: 'skins/common_sp_0070.png', sizeGrid: '14,22,27,83', width: 32, height: 33, foreignText: 200 };
+const bubbleText = { font: textFont, fontSize: 20, color: '#FFFFFF', stroke: 4, strokeColor: '#5C5C5C' };
+const lineText = { font: displayFont, fontSize: 24, color: '#FFFFFF', stroke: 4, strokeColor: '#3F7D9B', leading: 4 };
+
+/** Shows one step of the tutorial: a hand on the target, a bubble above it, and a girl who explains. */
+export class ArrowGirlPanel extends Sprite {
+  /** Takes the tap anywhere of a step without a target. */
+  readonly img_bg = new Sprite();
+  private readonly _imgEff = new Sprite();
+  private readonly _qpBg = new Image();
+  private readonly _qpText = new Label();
+  private readonly img_girl = new Image();
+  private readonly img_talk = new Image();
+  /** The girl's name. */
+  private readonly textXJL = new Image();
+  private readonly text_talk = new Label();
+  /** Made for the first step that the player must do. */
+  private darkScreen: GuideMask | null = null;
+
+  private talkSkin = '_guide/guide_2.png';
+  private text_content = '';
+  private typed = 0;
+  private _lastEffW = 0;
+  private _lastEffH = 0;
+  /** What the present layout was made for. */
+  private row: ACTIVERESOURCE | null = null;
+  private globalRect = new Rectangle(0, 0, 0, 0);
+  private readonly viewSize = { width: 0, height: 0 };
+
+  constructor() {
+    super();
+    this.setSize(FrameworkGlobal.RIGHT_WIDTH, FrameworkGlobal.RIGHT_HEIGHT);
+    this.mouseEnabled = true;
+    this.mouseThrough = true;
+    const { _qpBg, _qpText, img_talk, text_talk } = this;
+    Object.assign(_qpBg, { anchorX: 0.5, anchorY: 1, skin: bubble.skin, sizeGrid: bubble.sizeGrid });
+    Object.assign(_qpText, { x: 16, y: 13, wordWrap: Params.isHwPlat, ...bubbleText });
+    Object.assign(img_talk, { width: 524, height: 196, sizeGrid: '50,60,40,50' });
+    Object.assign(text_talk, { width: 463, height: 100, wordWrap: true, ...lineText });
+    _qpBg.addChild(_qpText);
+    for (const part of [this._imgEff, this.img_girl, img_talk, this.textXJL, text_talk]) this.addChild(part);
+    loader.load(ATLAS, Handler.create(this, this.showPictures), null, 'atlas');
+  }
+
+  setImgTalkSkin(skin: string) {
+    this.talkSkin = skin;
+    this.img_talk.skin = skin;
+  }
+
+  /** Shows a step; called again and again, it works only when something has changed. */
+  updateGuide(row: ACTIVERESOURCE, target: Sprite) {
+    this.setVisible(true);
+    const { viewWidth: width, viewHeight: height } = FrameworkGlobal;
+    const rect = target === this.img_bg ? usualRect : rectOf(target);
+    const isSameView = width === this.viewSize.width && height === this.viewSize.height;
+    if (row === this.row && isSameView && isEqual(rect, this.globalRect)) return;
+    this.row = row;
+    this.globalRect = rect;
+    Object.assign(this.viewSize, { width, height });
+
+    const { forceLayer } = LayerManager.ins;
+    if (!this.parent) forceLayer.addChild(this);
+    const hasTarget = target !== this.img_bg;
+    this.layout(row);
+    if (hasTarget) this.img_bg.removeSelf();
+    else this.addChild(this.img_bg).setSize(width, height);
+    this.setEffRect(hasTarget ? rect : null);
+    this.updateLayout(row.bubbleChat, rect);
+    if (row.isForce === 1) this.darken(row, hasTarget ? rect : null);
+    else this.darkScreen?.removeSelf();
+  }
+
+  /** Leaves the screen, ready for the next step. */
+  return_pool() {
+    this.darkScreen?.removeSelf();
+    this.removeSelf();
+    this.setVisible(true);
+    this.row = null;
+    this.setText('');
+    timer.clear(this, this.typeNext);
+  }
+
+  setText(text: string) {
+    if (text === this.text_content) return;
+    this.text_content = text;
+    this.typed = 0;
+    this.text_talk.text = '';
+  }
+
+  private setVisible(isVisible: boolean) {
+    this.visible = isVisible;
+    if (this.darkScreen) this.darkScreen.visible = isVisible;
+  }
+  private showPictures() {
+    this.img_girl.skin = '_guide/guide_0.png';
+    this.img_talk.skin = this.talkSkin;
+    this.textXJL.skin = '_guide/guide_3.png';
+  }
+
+  private layout({ chat, coordinates, ladyPosition }: ACTIVERESOURCE) {
+    const { width, height } = this.viewSize;
+    const [dx, dy] = coordinates?.length ? coordinates : [-width / 2, -height / 2];
+    const place = (part: Sprite, [x, y]: readonly [number, number]) =>
+      part.pos(width / 2 + dx + x, height / 2 + dy + y);
+    place(this.img_girl, places.girl);
+    place(this.img_talk, places.talk);
+    place(this.textXJL, places.name);
+    place(this.text_talk, places.line);
+    this.img_girl.visible = ladyPosition > 0;
+    for (const part of [this.img_talk, this.textXJL, this.text_talk]) part.visible = chat !== '';
+    this.setText(chat);
+    timer.clear(this, this.typeNext);
+    if (!chat) return;
+    timer.loop(TYPE_MS, this, this.typeNext);
+    this.typeNext();
+  }
+  private typeNext() {
+    if (Game.gameCaller?.isLoginLoading) return;
+    this.typed++;
+    this.text_talk.text = this.text_content.slice(0, this.typed);
+    if (this.typed >= this.text_content.length) timer.clear(this, this.typeNext);
+  }
+
+  /** The hand keeps its size, so that it starts anew for a target of another one. */
+  private setEffRect(rect: Rectangle | null) {
+    const { _imgEff } = this;
+    const width = rect ? rect.width + 2 * hand.margin : 0;
+    const height = rect ? rect.height + 2 * hand.margin : 0;
+    if (width !== this._lastEffW || height !== this._lastEffH) ZkUtil.playSimpleVmc(_imgEff, null);
+    this._lastEffW = width;
+    this._lastEffH = height;
+    if (!rect) return;
+    const inset = (1 - hand.scale) / 2;
+    _imgEff.setSize(width, height).scale(hand.scale, hand.scale);
+    _imgEff.pos(rect.x - hand.margin + inset * width, rect.y - hand.margin + inset * height);
+    ZkUtil.playSimpleVmc(_imgEff, ResourceNames.getEffectUrl('zhiyin_01'), width / 2, height / 2, 1, true);
+  }
+
+  /** Puts the bubble above the target, and inside the view. */
+  private updateLayout(text: string, { x, y, width }: Rectangle) {
+    const { _qpBg, _qpText } = this;
+    _qpBg.removeSelf();
+    if (!text) return;
+    if (Params.isHwPlat) _qpText.width = bubble.foreignText;
+    _qpText.text = text;
+    const { textWidth, textHeight } = _qpText.textField;
+    const bubbleWidth = (Params.isHwPlat ? bubble.foreignText : textWidth) + bubble.width;
+    _qpBg.setSize(bubbleWidth, textHeight + bubble.height);
+    const half = bubbleWidth / 2;
+    _qpBg.pos(Math.max(half, Math.min(x + width / 2, this.viewSize.width - half)), y);
+    this.addChild(_qpBg);
+  }
+
+  private darken({ ladyPosition, mask, offset }: ACTIVERESOURCE, rect: Rectangle | null) {
+    const { forceLayer } = LayerManager.ins;
+    this.darkScreen ??= new GuideMask();
+    const { darkScreen } = this;
+    darkScreen.darkness = ladyPosition > 0 ? darkness.withGirl : darkness.alone;
+    darkScreen.cover(this.viewSize.width, this.viewSize.height);
+    if (rect) {
+      const [dx = 0, dy = 0, dw = 0, dh = 0] = offset ?? [];
+      const light = new Rectangle(rect.x + dx, rect.y + dy, rect.width + dw, rect.height + dh);
+      darkScreen.open(light, mask === 1, rect);
+    }
+    if (darkScreen.parent) return;
+    forceLayer.addChildAt(darkScreen, forceLayer.getChildIndex(this));
+    // Until the picture of the darkness is there, in the next frame.
+    this.setVisible(false);
+  }
+}
+
+/** The target in the layer that the tutorial lies in. */
+function rectOf(target: Sprite): Rectangle {
+  const { forceLayer } = LayerManager.ins;
+  const from = forceLayer.toLocal(target.toGlobal(new Point(0, 0)));
+  const to = forceLayer.toLocal(target.toGlobal(new Point(target.width, target.height)));
+  return new Rectangle(from.x, from.y, to.x - from.x, to.y - from.y);
+}
+
+function isEqual(a: Rectangle, b: Rectangle): boolean {
+  return a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+}

@@ -1,0 +1,55 @@
+import { ActivityModel } from 'com/game/activity/model/ActivityModel';
+import { BoneTreasureModel } from 'com/game/boneTreasure/model/BoneTreasureModel';
+import { GlazedPagodaModel } from 'com/game/glazedPagoda/model/GlazedPagodaModel';
+import { HighActivityModel } from 'com/game/highActivity/model/HighActivityModel';
+import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import type { Reddot } from 'com/game/reddot/view/Reddot';
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ActResourceCfgObj } from 'ResourceSystem/data/ActResourceCfgObj';
+
+const FOLDER = 'art/res/buttons2/';
+
+/** Functions whose icon is that of the activity that runs, or another one. */
+const ownIcons: Readonly<Record<number, (row: BUTTONSORTRESOURCE) => string | undefined>> = {
+  10226: () => `${FOLDER}102261.png`,
+  31271: ({ activityId }) => {
+    const activity = ActivityModel.ins.GetInfoDicByActivityId(activityId[0]);
+    return activity && `${FOLDER}${activity.id}.png`;
+  },
+  31240: () => activityIcon(10210) ?? `${FOLDER}a_1021001.png`,
+  31296: () => ActResourceCfgObj.ins.getBtnIcon(ActivityModel.ins.getActivityResIdByActId(10310)),
+};
+
+export function iconOf(row: BUTTONSORTRESOURCE): string {
+  const ofActivity = row.isNewIcon !== 0 ? activityIcon(row.activityId[0]) : undefined;
+  return ownIcons[row.id]?.(row) || ofActivity || `${FOLDER}${row.id}.png`;
+}
+
+function activityIcon(activityId: number): string | undefined {
+  const resourceId = ActivityModel.ins.getActivityResIdByActId(activityId);
+  return resourceId > 0 ? `${FOLDER}a_${resourceId}.png` : undefined;
+}
+
+/** Red dots that functions have in place of their activities'. */
+const ownDots: Readonly<Record<number, readonly string[]>> = {
+  31253: [ReddotConst.HIGH_ACTIVITY_MAIN],
+  31280: [ReddotConst.FLASH_SALE],
+  31270: [ReddotConst.GLOBAL_CHAMPION_MAIN],
+  31273: [ReddotConst.ALLIANCE_MOBILIZATION],
+  31281: [ReddotConst.WEEKENDWEAL, ReddotConst.WEEKENDWEAL_REW],
+  31296: [ReddotConst.BONE_TREASURE],
+  31291: [ReddotConst.KELDER_WAR],
+  31318: [ReddotConst.PRIVILEGECARD],
+};
+
+/** These write their red dots only once they exist. */
+const watchers: Readonly<Record<number, () => unknown>> = {
+  31253: () => HighActivityModel.ins,
+  31296: () => BoneTreasureModel.ins,
+  31300: () => GlazedPagodaModel.ins,
+};
+
+export function followDots(dot: Reddot, { id, activityId }: BUTTONSORTRESOURCE) {
+  watchers[id]?.();
+  dot.Bind(ownDots[id] ?? activityId.map((activity: number) => `${ReddotConst.ACTIVITY}|${activity}`));
+}

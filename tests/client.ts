@@ -1,0 +1,95 @@
+import type * as Engine from 'engine';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+
+declare const engine: typeof Engine;
+
+/** How long a test waits for anything. */
+const PATIENCE_MS = 20_000;
+
+export function startBrowser(): Promise<Browser> {
+  return chromium.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-background-networking'],
+  });
+}
+
+/** A running client with a storage of its own, used as a player does: by taps on what can be seen. */
+export class ClientPage {
+  /** Paths of all requests, in their order. */
+  readonly requests: string[] = [];
+  readonly logs: string[] = [];
+  /** Errors that nobody caught. */
+  readonly errors: string[] = [];
+  /** Texts of the browser's own dialogs, each confirmed at once. */
+  readonly alerts: string[] = [];
+
+  private constructor(
+    private readonly context: BrowserContext,
+    readonly page: Page,
+  ) {
+    page.on('request', (request) => this.requests.push(new URL(request.url()).pathname));
+    page.on('console', (message) => this.logs.push(message.text()));
+    page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
+    page.on('dialog', (dialog) => {
+      this.alerts.push(dialog.message());
+      dialog.accept().catch(() => {});
+    });
+  }
+
+  /** `storage` is what the page finds in its local storage at the first start. */
+  static async open(browser: Browser, address: string, storage: Record<string, string> = {}): Promise<ClientPage> {
+    const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
+    const context = await browser.newContext({
+      viewport: { width: 360, height: 640 },
+      storageState: { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] },
+    });
+    context.setDefaultTimeout(PATIENCE_MS);
+    const client = new ClientPage(context, await context.newPage());
+    await client.page.goto(address);
+    return client;
+  }
+
+  close() {
+    return this.context.close();
+  }
+
+  /** Waits until the condition, asked in the page, gives something. */
+  async until<A>(condition: (argument: A) => unknown, argument?: A) {
+    await this.page.waitForFunction(condition as (argument: unknown) => unknown, argument, { polling: 20 });
+  }
+
+  /** The middle of a control on the page, as soon as it shows. */
+  async placeOf<A>(
+    find: (argument: A) => Engine.Sprite | null | undefined,
+    argument?: A,
+  ): Promise<{ x: number; y: number }> {
+    const options = { polling: 20 };
+    const control = await this.page.waitForFunction(find as (argument: unknown) => unknown, argument, options);
+    const middle = await this.page.waitForFunction(middleOf, control, options);
+    return (await middle.jsonValue()) as { x: number; y: number };
+  }
+
+  async tap<A>(find: (argument: A) => Engine.Sprite | null | undefined, argument?: A) {
+    const { x, y } = await this.placeOf(find, argument);
+    await this.page.mouse.click(x, y);
+  }
+
+  /** The text of the phone's dialog, which is closed by that. */
+  async dialog(): Promise<string> {
+    const text = await this.page.locator('dialog p').innerText();
+    await this.page.locator('dialog button').first().click();
+    return text;
+  }
+}
+
+/** Runs in the page. Null while the control is hidden or has no size yet. */
+function middleOf(control: unknown): { x: number; y: number } | null {
+  const { Point, stage } = engine;
+  const sprite = control as Engine.Sprite;
+  const { width, height } = sprite;
+  let top = sprite;
+  while (top.visible && top.parent) top = top.parent as Engine.Sprite;
+  if (top !== (stage as Engine.Sprite) || !width) return null;
+  const { x, y } = sprite.toGlobal(new Point(width / 2, height / 2));
+  return { ...stage.toPage(x, y) };
+}

@@ -1,0 +1,31 @@
+import { readFileSync } from 'node:fs';
+import type { PageServer } from '../server/http';
+import { sendText } from '../server/http';
+import { shellFileTable } from './fileTable';
+import { dataFiles, globals, own } from './pages';
+
+/** The phone that the shell page plays. */
+export interface ShellSettings {
+  /** Decides the edition: "Morvik" is the main one, "taiwan" and "global" are overseas. */
+  platCode: string;
+  /** The channel. "1020226" has agreements of its own and asks for consent before Enter. */
+  gid: string;
+  /** An iPhone in place of an Android phone. */
+  isApple: boolean;
+}
+
+/** Serves the client's own page with a shell around it, so that the road of the phone app can be walked in any browser. */
+export function addShell(pages: PageServer, content: string): ShellSettings {
+  const settings: ShellSettings = { platCode: 'Morvik', gid: 'local', isApple: false };
+  pages.routes.set('/shell.html', (_url, _request, response) => {
+    const page = readFileSync(new URL('../../index.html', import.meta.url), 'utf8');
+    const shell = `<script>${globals({ shellSettings: settings })}</script><script src="shell.js"></script>`;
+    sendText(
+      response,
+      page.replace('<script>', () => `${shell}<script>`),
+    );
+  });
+  pages.routes.set('/shell.js', (_url, _request, response) => sendText(response, own('shell.js'), '.js'));
+  pages.routes.set(`/${dataFiles.filetable}`, (_url, _request, response) => response.end(shellFileTable(content)));
+  return settings;
+}

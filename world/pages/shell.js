@@ -1,0 +1,113 @@
+// Plays the phone app's shell. `shell.push('gameOffline')` in the console tells the client what a shell tells unasked.
+(() => {
+  const { platCode, gid, isApple } = shellSettings;
+
+  const system = isApple ? 'iPhone; CPU iPhone OS 17_0 like Mac OS X' : 'Linux; Android 14; Stand-in';
+  Object.defineProperty(navigator, 'userAgent', { value: `Mozilla/5.0 (${system}) AppleWebKit/537.36 Mobile` });
+
+  // A restart drops the query.
+  sessionStorage.shellAccount =
+    new URLSearchParams(location.search).get('account') || sessionStorage.shellAccount || 'phone';
+  const app = { gid, pid: 'phone', appVer: '100', isReplace: false };
+
+  /** The player's login at the maker; the answer proves it to the login service. */
+  async function login() {
+    const uid = sessionStorage.shellAccount;
+    const answer = await fetch(`login/token?account=${encodeURIComponent(uid)}`).catch(() => null);
+    if (!answer?.ok) return { ret: false };
+    const { token } = await answer.json();
+    return { ...app, ret: true, token, uid, timestamp: Math.floor(Date.now() / 1000) };
+  }
+
+  /** Shows the phone's own dialog and gives the number of the button that was pressed. */
+  function ask(title, text, ...buttons) {
+    const dialog = document.createElement('dialog');
+    dialog.style.cssText =
+      'max-width: 18rem; border: 0; border-radius: 12px; font: 16px/1.5 system-ui; text-align: center';
+    const heading = Object.assign(document.createElement('strong'), { textContent: title });
+    const content = Object.assign(document.createElement('p'), { textContent: text });
+    const choices = buttons.map((textContent) => Object.assign(document.createElement('button'), { textContent }));
+    dialog.append(heading, content, ...choices);
+    document.body.append(dialog);
+    dialog.showModal();
+    return new Promise((resolve) => {
+      choices.forEach((choice, index) => {
+        choice.style.cssText = 'font: inherit; margin: 0 0.5rem; padding: 0.25rem 1rem';
+        choice.onclick = () => {
+          dialog.remove();
+          resolve(index);
+        };
+      });
+    });
+  }
+
+  /** What the shell does, by command. Whatever gives nothing stays unanswered, as the client takes answers as news. */
+  const commands = {
+    getAppConfig: () => {
+      // A phone has its font before the app runs.
+      engine.loader.load(`img/${nativeRuntime.defaultFont}.ttf`, null, null, 'ttf');
+      return {
+        ...app,
+        platCode,
+        refer: 'Morvik',
+        packageName: 'local.phone',
+        canScanCode: false,
+        iosInitReplace: true,
+      };
+    },
+    login,
+    changeAccount: login,
+    getIMEI: () => ({ IMEI: 'phone-of-the-local-world' }),
+    getSign: ({ time }) => ({ ret: true, sign: `shell-${time}` }),
+    checkIpv: ({ url }) => ({ ip: url, isIpv6: true }),
+    androidRealHeight: () => ({ realHeightSize: innerHeight, notchStatus: 1 }),
+    sendAppPlume: () => ({ myImei: 'phone-of-the-local-world' }),
+    motivateAdvertising: async () => ({ ret: (await ask('Advert', 'Imagine one.', 'Watch it', 'Close it')) === 0 }),
+    showExitDailog: async () => {
+      if ((await ask('Exit', 'Leave the game?', 'Leave', 'Stay')) === 0) location.assign('about:blank');
+    },
+    showUAgreement: () => void ask('Shell', 'The user agreement of the app stands here.', 'OK'),
+    showRightAge: () => void ask('Shell', 'The age notice of the app stands here.', 'OK'),
+    showWebView: ({ url }) => void open(url),
+    setClip: ({ content }) => void navigator.clipboard?.writeText(content),
+  };
+
+  let reply = () => {};
+
+  globalThis.shell = { push: (cmd, cxt = {}) => reply(JSON.stringify({ cmd, cxt })) };
+
+  globalThis.g_showAlert = (title, text, button, closed) => ask(title, text, button).then(closed);
+
+  const file = (name) => `shell file ${name}`;
+
+  globalThis.nativeRuntime = {
+    defaultFont: 'FZZhunYuan-M02S',
+    deviceInfo: JSON.stringify({ phonemodel: 'Stand-in', os: isApple ? 'iOS' : 'Android', osversion: '17' }),
+    networkType: 1,
+    pageFolder: location.href.replace(/\/[^/]*$/, ''),
+    failedStartsKey: 'shell failed starts',
+    onBackKey: null,
+    appCache: {
+      cacheDir: '/cache',
+      urlMapper: null,
+      resourceId: (name) => localStorage.getItem(file(name)) ?? '',
+      setResourceId: (name, id) => localStorage.setItem(file(name), id),
+      setFileTable: () => {},
+    },
+    callClass(_className, _method, text, takeReply) {
+      reply = takeReply;
+      const { cmd, cxt } = JSON.parse(text);
+      Promise.resolve(commands[cmd]?.(cxt)).then((answer) => answer && shell.push(cmd, answer));
+    },
+    readText: (name) => localStorage.getItem(file(name)) ?? '',
+    writeText: (name, text) => localStorage.setItem(file(name), text),
+    takeScreenshot: (done) => done(new ArrayBuffer(0), innerWidth, innerHeight),
+    savePicture: (name) => `/cache/${name}`,
+    setOrientation: () => {},
+    showFps: () => {},
+  };
+
+  addEventListener('keydown', ({ key }) => {
+    if (key === 'Escape') nativeRuntime.onBackKey?.();
+  });
+})();
