@@ -18,7 +18,14 @@ export default defineConfig({
       { extends: true, test: { name: 'unit', include: ['{src,world,screens}/**/*.test.ts'] } },
       {
         extends: true,
-        test: { name: 'browser', include: ['tests/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 120_000 },
+        test: {
+          name: 'browser',
+          include: ['tests/**/*.test.ts'],
+          // One build for all files, which run side by side.
+          globalSetup: 'tests/build.ts',
+          testTimeout: 60_000,
+          hookTimeout: 120_000,
+        },
       },
     ],
   },

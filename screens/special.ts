@@ -1,8 +1,11 @@
 import { CommonControl } from 'com';
 import { HTMLDivElement, Label, type Sprite, View } from 'engine';
+import { boxScreens } from './box';
 import { describe } from './describe';
+import { equipmentScreens } from './equipment';
 import { FeatureScreen } from './FeatureScreen';
 import { itemScreens } from './items';
+import { settingScreens } from './settings';
 import { newsScreens } from './news';
 import { sceneScreens } from './scene';
 
@@ -91,6 +94,9 @@ function within(value: number, most: number): number {
 /** Screens with a use of their own; all others only show what they get. */
 export const specialScreens: Record<string, new () => View> = {
   ...itemScreens,
+  ...settingScreens,
+  ...boxScreens,
+  ...equipmentScreens,
   ...sceneScreens,
   ...newsScreens,
   'help.view.HelpDescPanel': HelpDescPanel,

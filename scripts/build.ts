@@ -19,11 +19,14 @@ export interface BuiltScript {
   integrity: string;
 }
 
-const src = (path: string) => `${root}src/${path}`;
-
-function config(index: number, production: boolean, outDir: string): InlineConfig {
-  const { name, entry, global } = scripts[index];
-  const earlier = scripts.slice(0, index).map((script) => script.global);
+/** A script built from its entry; the namespaces of earlier scripts are taken from the page. */
+function config(
+  { name, entry, global }: (typeof scripts)[number],
+  earlier: string[],
+  production: boolean,
+  outDir: string,
+): InlineConfig {
+  const barrels = scripts.filter((script) => !earlier.includes(script.global));
   return {
     root,
     configFile: false,
@@ -32,8 +35,8 @@ function config(index: number, production: boolean, outDir: string): InlineConfi
     define: { 'process.env.NODE_ENV': JSON.stringify(production ? 'production' : 'development') },
     resolve: {
       alias: [
-        { find: /^com\//, replacement: src('com/') },
-        { find: /^ResourceSystem\//, replacement: src('ResourceSystem/') },
+        ...barrels.map((script) => ({ find: new RegExp(`^${script.global}$`), replacement: root + script.entry })),
+        { find: /^(com|ResourceSystem)\//, replacement: `${root}src/$1/` },
       ],
     },
     build: {
@@ -51,13 +54,21 @@ function config(index: number, production: boolean, outDir: string): InlineConfi
   };
 }
 
+/** Builds the gallery's one script, with everything in it. */
+export async function buildGallery(outDir: string) {
+  await build(config({ name: 'gallery', entry: 'world/gallery/main.ts', global: 'gallery' }, [], false, outDir));
+}
+
 /** Builds the client's scripts into a folder and lists them in its scripts.json. */
 export async function buildClient(outDir: string, production = false): Promise<Record<string, BuiltScript>> {
   mkdirSync(outDir, { recursive: true });
-  await Promise.all(scripts.map((_, index) => build(config(index, production, outDir))));
+  const earlier = scripts.map((script) => script.global);
+  await Promise.all(scripts.map((script, i) => build(config(script, earlier.slice(0, i), production, outDir))));
   const built: Record<string, BuiltScript> = {};
   for (const { name } of scripts) {
-    const hash = createHash('sha384').update(readFileSync(`${outDir}/${name}.js`)).digest('base64');
+    const hash = createHash('sha384')
+      .update(readFileSync(`${outDir}/${name}.js`))
+      .digest('base64');
     built[name] = { file: `${name}.js`, integrity: `sha384-${hash}` };
   }
   writeFileSync(`${outDir}/scripts.json`, `${JSON.stringify(built, null, 2)}\n`);

@@ -14,7 +14,8 @@ function stop(line) {
 /** Installs the packages unless those of the present lock file are there. */
 export function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19)) stop(`This needs Node.js 20.19 or newer; here is ${process.version}.`);
+  if (major < 20 || (major === 20 && minor < 19))
+    stop(`This needs Node.js 20.19 or newer; here is ${process.version}.`);
   const stamp = join(root, 'node_modules/.installed');
   const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
@@ -40,7 +41,9 @@ export function findChromium() {
       execFileSync('apt-get', ['install', '-y', '-q', 'chromium'], { stdio: 'ignore', env });
     } catch {}
   }
-  return onPath('chromium') ?? stop('The browser tests need Chromium: install it, or name it in the variable CHROMIUM.');
+  return (
+    onPath('chromium') ?? stop('The browser tests need Chromium: install it, or name it in the variable CHROMIUM.')
+  );
 }
 
 function onPath(...names) {

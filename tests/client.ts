@@ -5,6 +5,7 @@ declare const engine: typeof Engine;
 
 /** How long a test waits for anything. */
 const PATIENCE_MS = 20_000;
+const POLLING = { polling: 20 };
 
 export function startBrowser(): Promise<Browser> {
   return chromium.launch({
@@ -37,7 +38,7 @@ export class ClientPage {
   }
 
   /** `storage` is what the page finds in its local storage at the first start. */
-  static async open(browser: Browser, address: string, storage: Record<string, string> = {}): Promise<ClientPage> {
+  static async open(browser: Browser, address: string, storage: Record<string, string> = {}) {
     const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
     const context = await browser.newContext({
       viewport: { width: 360, height: 640 },
@@ -53,19 +54,23 @@ export class ClientPage {
     return this.context.close();
   }
 
-  /** Waits until the condition, asked in the page, gives something. */
-  async until<A>(condition: (argument: A) => unknown, argument?: A) {
-    await this.page.waitForFunction(condition as (argument: unknown) => unknown, argument, { polling: 20 });
+  /** How often a file was asked for. */
+  countOf(file: string): number {
+    return this.requests.filter((path) => path.endsWith(file)).length;
   }
 
-  /** The middle of a control on the page, as soon as it shows. */
+  /** Waits until the condition, asked in the page, gives something. */
+  async until<A>(condition: (argument: A) => unknown, argument?: A) {
+    await this.page.waitForFunction(condition as (argument: unknown) => unknown, argument, POLLING);
+  }
+
+  /** The middle of a control on the page, once it shows and rests. */
   async placeOf<A>(
     find: (argument: A) => Engine.Sprite | null | undefined,
     argument?: A,
   ): Promise<{ x: number; y: number }> {
-    const options = { polling: 20 };
-    const control = await this.page.waitForFunction(find as (argument: unknown) => unknown, argument, options);
-    const middle = await this.page.waitForFunction(middleOf, control, options);
+    const control = await this.page.waitForFunction(find as (argument: unknown) => unknown, argument, POLLING);
+    const middle = await this.page.waitForFunction(restingPlace, control, POLLING);
     return (await middle.jsonValue()) as { x: number; y: number };
   }
 
@@ -82,14 +87,17 @@ export class ClientPage {
   }
 }
 
-/** Runs in the page. Null while the control is hidden or has no size yet. */
-function middleOf(control: unknown): { x: number; y: number } | null {
+/** Runs in the page until it gives the place: not while the control is hidden, without size or on the move. */
+function restingPlace(control: unknown): { x: number; y: number } | null {
   const { Point, stage } = engine;
-  const sprite = control as Engine.Sprite;
+  const sprite = control as Engine.Sprite & { lastPlace?: string };
   const { width, height } = sprite;
-  let top = sprite;
+  let top: Engine.Sprite = sprite;
   while (top.visible && top.parent) top = top.parent as Engine.Sprite;
   if (top !== (stage as Engine.Sprite) || !width) return null;
   const { x, y } = sprite.toGlobal(new Point(width / 2, height / 2));
-  return { ...stage.toPage(x, y) };
+  const place = `${x} ${y} ${engine.timer.currFrame}`;
+  const isResting = sprite.lastPlace?.startsWith(`${x} ${y} `) && sprite.lastPlace !== place;
+  sprite.lastPlace = place;
+  return isResting ? { ...stage.toPage(x, y) } : null;
 }

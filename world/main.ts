@@ -1,12 +1,10 @@
-import { buildClient } from '../scripts/build';
-import { buildFiles } from './art';
-import { buildConfig, watchConfig } from './content';
-import { root, startWorld } from './world';
+import { built, buildWorld } from './build';
+import { watchConfig } from './content';
+import { startWorld } from './world';
 
 const start = Date.now();
-const content = `${root}dist/content`;
-await Promise.all([buildClient(`${root}dist/client`), buildFiles(content), buildConfig(content)]);
-watchConfig(content);
+await buildWorld();
+watchConfig(built('content'));
 const { PORT = '8100', PLAYERS } = process.env;
 const world = await startWorld({ port: Number(PORT), playersFile: PLAYERS });
 console.log(`Ready in ${((Date.now() - start) / 1000).toFixed(1)} s: ${world.url}`);

@@ -42,9 +42,11 @@ export interface World {
 /** Starts the local world over what `buildClient`, `buildFiles` and `buildConfig` have written. */
 export async function startWorld({ port = 0, playersFile, random }: WorldOptions = {}): Promise<World> {
   const pages = new PageServer([`${root}dist/client`, `${root}dist/content`]);
-  pages.routes.set('/gallery', (_url, _request, response) =>
-    sendText(response, readFileSync(`${root}world/gallery/gallery.html`, 'utf8')),
-  );
+  pages.routes.set('/gallery', async (_url, _request, response) => {
+    const { buildGallery } = await import('../scripts/build');
+    await buildGallery(`${root}dist/client`);
+    sendText(response, readFileSync(`${root}world/gallery/gallery.html`, 'utf8'));
+  });
   const errors = collectErrors(pages);
   const reports = installReports(pages);
   const signs = new Signs();

@@ -6,7 +6,7 @@ export class SystemBellPanel extends BaseBox {
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024 },
-    child: [{ type: 'Box', props: { var: 'tipsLayer', x: 312, y: 372 } }],
+    child: [{ type: 'Box', props: { var: 'tipsLayer', x: 312, y: 236 } }],
   };
 
   declare tipsLayer: Box;

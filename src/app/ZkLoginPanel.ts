@@ -362,7 +362,7 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
   private get refusal(): number {
     if (this.checkBox.visible && !this.check_img1.visible) return 40014;
     if (isServerOpen()) return 0;
-    return App.server_state === 3 ? 40037 : 20010;
+    return { 3: 40037, 7: 20037 }[App.server_state] ?? 20010;
   }
 
   /** The phone app's login once more, when the player has not got through it. */

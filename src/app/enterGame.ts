@@ -60,7 +60,7 @@ function scriptSteps(): QueueStep[] {
 
 export function finishEnterGame() {
   App.loginLogPrint('5 finishEnterGame');
-  if (Params.isDebugMode) App.USE_LOADMAIN = Date.now() - App.USE_LOADMAIN;
+  if (!miniBridge()) App.USE_LOADMAIN = Date.now() - App.USE_LOADMAIN;
   App.USE_GAMEINIT = Date.now();
   if (miniBridge()) {
     App.send('10021');
@@ -101,5 +101,5 @@ function takeLoginDetails(details: LoginDetails) {
   // 0 counts: it switches the click stream off.
   const clickStream = Number.parseInt(String(details.clickStream), 10);
   if (!Number.isNaN(clickStream)) Params.clickStream = clickStream;
-  Stage.CDN_LIST = (details.cdn ?? '').split(';');
+  Stage.CDN_LIST = [...App.cdnList];
 }

@@ -49,6 +49,7 @@ export function importServer(done: () => void) {
   root.setAppVersionCode();
   App.USE_LOGIN2 = Date.now();
   App.send('10004');
+  root.m_loginPanel?.setState('State_loading');
   root.setLoading(GameLogin.P_IMPORT_SERVER, LangControl.getI18(20052));
   const address = guideAddress(App.token);
   PlatformMiniBase.dataReport({ ...channel, event_name: 'choose_server_load' });

@@ -121,7 +121,8 @@ describe('the login panel', () => {
   it.each([
     ['nothing in the way', {}, {}, null],
     ['maintenance', { server_state: 3 }, {}, '#40037'],
-    ['a full server', { server_state: 7 }, {}, '#20010'],
+    ['a full server', { server_state: 7 }, {}, '#20037'],
+    ['a server that is not open yet', { server_state: 4 }, {}, '#20010'],
     ['maintenance, but a tester', { server_state: 3, isBaimingdan: true }, {}, null],
     ['terms not accepted', { server_state: 3 }, { gid: '1020226' }, '#40014'],
   ])('says why Enter is refused: %s', (_name, app, params, message) => {

@@ -114,12 +114,22 @@ export function loadScript(path: string, handler: (() => void) | null, label = '
         App.alert2(LangControl.getI18(20025), () => App.refresh());
       }
     };
+    const arrived = () => {
+      if (!isAbsolute) preferCdn(cdn);
+      loaded();
+    };
     transport
       .script(isAbsolute ? path : App.getUrl(path, cdn), hashOf(path))
-      .then(loaded, failed)
+      .then(arrived, failed)
       .catch(faults.report);
   };
   attempt(0, passes);
+}
+
+/** Asks the CDN that answered first from now on: with the first one dead, the game would wait for it at every file. */
+function preferCdn(index: number) {
+  const { cdnList } = App;
+  if (index > 0) App.cdnList = [cdnList[index], ...cdnList.filter((_, other) => other !== index)];
 }
 
 /** The address of a script path on a CDN. */

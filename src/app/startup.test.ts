@@ -173,6 +173,22 @@ describe('the guide request', () => {
   );
 });
 
+describe('a change of servers in the game', () => {
+  it.each([
+    ['{"state":0,"data":{"time":6,"sign":"t"}}', 1, []],
+    ['{"state":5}', 0, ['连接服务器异常，请刷新重试']],
+  ])('asks for a new sign: %s', async (answer, steps, told) => {
+    Object.assign(App, { token: 'a%2Fb$2$&', WEB_SIGN: 'old' });
+    service = () => answer;
+    const done = vi.fn();
+    App.renewLogin(done);
+    await settled();
+    expect(asked).toContain('&token=a%2Fb$2$%26&os=');
+    expect([done.mock.calls.length, alerts, App.WEB_SIGN]).toEqual([steps, told, steps ? 't' : 'old']);
+    expect(App.refresh).not.toHaveBeenCalled();
+  });
+});
+
 describe('the login check', () => {
   const check = (ext1: unknown, fields = {}) =>
     JSON.stringify({ state: 0, data: { time: 8, sign: 'c1', account: 'a', ext1: JSON.stringify(ext1), ...fields } });

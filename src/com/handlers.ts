@@ -5,6 +5,7 @@ export * from './game/attrViewMonster/handlers';
 export * from './game/bag/handlers';
 export * from './game/career/handlers';
 export * from './game/equip/handlers';
+export * from './game/fightCopy/handlers';
 export * from './game/goldenHammer/handlers';
 export * from './game/guide/handlers';
 export * from './game/item/handlers';

@@ -6,6 +6,7 @@ import { agreements } from './agreements';
 import { type BundleContent, writeBundle } from './bundle';
 import { findFaults } from './check';
 import { sources } from './data';
+import { downloads } from './downloads';
 import { type Language, languages } from './languages';
 import { texts } from './languages/zh';
 import { type SourceRow, type SourceTables, toBundleTable } from './tables';
@@ -45,6 +46,7 @@ export function writeConfig(outDir: string): string[] {
   const lines = Object.entries(texts).map(([id, text]) => `${id}=${text}`);
   write('lang/resCodeWord.txt', lines.join('\n'));
   for (const [path, text] of Object.entries(agreements)) write(path, text);
+  for (const [path, files] of Object.entries(downloads)) write(path, files.join('\n'));
   return languages.map((language) => {
     const translator = new Translator(language);
     const { code, alsoFor = [] } = language;

@@ -76,7 +76,7 @@ const lines = (type: string, name: string, count: number, pitch: number) =>
   Array.from({ length: count }, (_, i) => part(`com.ui.${type}UI`, `${type}.ui`, { var: `${name}${i}`, y: pitch * i }));
 
 const scoreBadge = box(
-  { var: 'txtBattleScore1', x: 190, y: -4, width: 130, height: 34, visible: false },
+  { var: 'txtBattleScore1', x: 255, y: 13, width: 130, height: 34, ...centred, visible: false },
   image({ skin: 'skins/skins_zldi.png', width: 130, sizeGrid: '0,18,0,18' }),
   written({ x: 12, y: 9, fontSize: 17, text: '战力 ' }),
   written({ var: 'txtBattleScore', x: 46, y: 7, width: 78, fontSize: 21, align: 'center', bold: true }),
@@ -143,7 +143,7 @@ export class TreasureBoxEquipTipViewUI extends LayoutView {
       box({ var: 'boxNew', x: 41, y: 22 }, text({ fontSize: 18, color: '#ffe9a8', text: '新获得' })),
       box(
         { var: 'itemBox', x: 26, y: 48 },
-        part('com.game.bag.view.EquipItem', 'BaseItem.ui', { var: 'equipIcon' }),
+        part('com.game.bag.view.EquipItem', 'BaseItem.ui', { var: 'equipIcon', x: 42, y: 42, ...centred }),
         written({ var: 'txtTypeName', y: 90, width: 85, align: 'center' }),
       ),
     ],

@@ -1,3 +1,4 @@
+import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { Params } from 'app';
 import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
@@ -129,6 +130,7 @@ describe('the way into a feature', () => {
     );
     const open = called(UIManager.ins, 'openModuleByName');
     vi.spyOn(AllianceModel.ins, 'hasAlliance', 'get').mockReturnValue(true);
+    called(BaseProtocol.prototype, 'request');
     const failed = Object.keys(featureOpeners).filter((type) => {
       try {
         featureOpeners[Number(type)]?.(30099, 1);

@@ -155,6 +155,51 @@ export const column = (colour: string, width: number, height: number): Effect =>
   },
 });
 
+/** An effect that stands on its origin. */
+export const standing = (effect: Effect): Effect => ({
+  ...effect,
+  size: [effect.size[0], effect.size[1] * 2],
+  draw: (t) => group({ y: -effect.size[1] / 2 }, effect.draw(t)),
+});
+
+/** Rays and rings of light that open and fade, as a ground for words. */
+export const radiance = (colour: string, size: number): Effect => ({
+  frames: 16,
+  pace: 70,
+  scale: 2,
+  size: [size * 1.3, size * 1.3],
+  draw: (t) => {
+    const strong = rise(t ** 0.7);
+    const reach = size * (0.3 + 0.3 * t);
+    const rays = Array.from({ length: 14 }, (_, i) => {
+      const [from, to] = [(i + t * 0.5) / 14 - 0.011, (i + t * 0.5) / 14 + 0.011].map((share) => share * turn);
+      const far = reach * (i % 2 ? 1 : 0.72);
+      return polygon(0, 0, Math.cos(from) * far, Math.sin(from) * far, Math.cos(to) * far, Math.sin(to) * far);
+    }).join('');
+    return (
+      draw(oval(0, 0, size * 0.42), {
+        fill: glow([clear(tint(colour, 0.7), 0.9), `${clear(colour, 0.35)} 45%`, clear(colour, 0)]),
+        alpha: strong,
+      }) +
+      draw(rays, {
+        fill: glow(['#ffffffdd', `${clear(tint(colour, 0.5), 0.5)} 50%`, clear(colour, 0)]),
+        alpha: strong,
+      }) +
+      [0, 0.25]
+        .map((late) => Math.max(0, t - late))
+        .map((at) =>
+          draw(oval(0, 0, size * (0.08 + 0.5 * at)), {
+            line: tint(colour, 0.4),
+            width: 7 * (1 - at),
+            alpha: at > 0 ? 0.9 * (1 - at) ** 2 : 0,
+          }),
+        )
+        .join('') +
+      sparks(t, 14, size * 0.56, size * 0.05, tint(colour, 0.3))
+    );
+  },
+});
+
 /** Circles that spread, flat as on the ground or upright. */
 export const ripple = (colour: string, width: number, flat = 0.3, loop = false): Effect => ({
   frames: loop ? 14 : 10,

@@ -310,8 +310,12 @@ export const scoreBanner: Recipe = (w, h) =>
 export const nightPaper: Recipe = (w, h) => {
   // Where the screen's edges lie on it.
   const [left, right] = [w * 0.362, w * 0.65];
-  const star = (i: number) => oval((i * 97 + 13) % w, (i * 61 + i * i * 5) % h, 0.35 + (i % 5) * 0.16);
-  const stars = Array.from({ length: 90 }, (_, i) => draw(star(i), { fill: '#d9d0ff', alpha: 0.14 + (i % 4) * 0.07 }));
+  const stars = Array.from({ length: 60 }, (_, i) =>
+    draw(oval((i * 97 + 13) % w, (i * 61 + i * i * 5) % h, 1.2 + (i % 5) * 0.5), {
+      fill: glow(['#e6deff', '#b7a6ff66 35%', '#b7a6ff00']),
+      alpha: 0.2 + (i % 4) * 0.1,
+    }),
+  );
   return (
     draw(box(0, 0, w, h), { fill: between(0, 0, 0, h, '#1d1745', '#372d7a 45%', '#171238') }) +
     stars.join('') +

@@ -15,18 +15,18 @@ export const pink = '#ff86b4';
 export const cyan = '#43d3dc';
 export const skin = '#ffdfc4';
 
-/** Qualities 1 to 9; the last three are trimmed with gold, the ninth runs through all colours. */
+/** Qualities 1 to 9, as names are written in them. The last three are trimmed with gold, the ninth has all colours. */
 export const quality = [
   '',
-  '#dfe6f2',
-  '#74cf5b',
-  '#4aa6f6',
-  '#b36cf4',
+  '#e4e2dc',
+  '#ffdf45',
+  '#b76df0',
+  '#5b5670',
+  '#f45f55',
   '#ff9a35',
-  '#f2513f',
-  '#ff78ad',
-  '#35d2cd',
-  '#ffc93f',
+  '#ffc52b',
+  '#48dbe8',
+  '#ff86c0',
 ];
 export const rainbow = ['#ff7d7d', '#ffc04f', '#fff07a', '#7fe58a', '#62c8ff', '#c792ff'];
 

@@ -56,7 +56,13 @@ const buttons: Catalogue = {
       icon(() => sign.chevron(180, gold.light), 0.08),
     ),
   ],
-  skins_showMore: [85, 25, panel.button(azure)],
+  skins_showMore: [
+    85,
+    25,
+    layers(panel.button(azure), (w, h) =>
+      group({ x: w * 0.11, y: h * 0.08, scale: 0.78 }, hud.wordPicture('全部属性', '#ffffff', '#3f5fae')(w, h)),
+    ),
+  ],
   skins_btn_mainviewClose: [38, 92, foldButton(90)],
   skins_btn_mainviewOpen: [38, 92, foldButton(-90)],
   skins_checkbox_add1: [36, 72, states(checkBox(false), checkBox(true))],
@@ -232,7 +238,7 @@ const signs: Catalogue = {
   skins_word_th: [62, 34, hud.wordPicture('替换')],
   skins_word_zb: [62, 34, hud.wordPicture('装备')],
   skins_zldi: [150, 34, panel.parchment(15)],
-  ch_level: [22, 22, hud.glyph('Lv', tiny, '#5a2f14')],
+  ch_level: [22, 22, hud.glyph('级', tiny, '#5a2f14')],
   dot: [8, 8, (w, h) => draw(oval(w / 2, h / 2, w / 2 - 1), { fill: '#ffe07a', line: '#5a2f14', width: 1 })],
   clip_level: [
     140,

@@ -120,6 +120,22 @@ const attributes: [id: number, attr: string, name: string, form: Attribute][] = 
   [902, 'SKILL_HURT_RATE', '技能增伤', hidden],
 ];
 
+/** What the attributes of pieces do, in a few words for their tips. */
+const effects: Record<string, string> = {
+  击晕: '让对手停一回合',
+  暴击: '打出重重一击',
+  连击: '再打一次',
+  闪避: '躲开攻击',
+  反击: '挨打后还手',
+  吸血: '把伤害变成生命',
+  抗击晕: '不容易被击晕',
+  抗暴击: '不容易被暴击',
+  抗连击: '不容易被连击',
+  抗闪避: '对手不容易躲开',
+  抗反击: '对手不容易还手',
+  抗吸血: '对手吸不到血',
+};
+
 const attributeRow = (
   [id, attr, name, form]: (typeof attributes)[number],
   index: number,
@@ -127,7 +143,7 @@ const attributeRow = (
   id,
   attr,
   attrName: name,
-  name,
+  name: effects[name] ?? name,
   str: name,
   type: form.type,
   sort: index + 1,

@@ -47,6 +47,21 @@ describe('settings', () => {
     expect([SoundManager.musicMuted, start.mock.calls.length]).toEqual([false, 1]);
   });
 
+  it('hold at once when the player changes them', () => {
+    vi.spyOn(MapControl.ins, 'checkAndPlaySound').mockImplementation(() => {});
+    ClientSettingId.saveSetting([ClientSettingId.MUSIC, 1, ClientSettingId.SOUND, 1, ClientSettingId.Wing_Quick]);
+    expect([SoundManager.musicMuted, SoundManager.soundMuted]).toEqual([true, true]);
+    expect((sent as CM_ClientSetting[])[0].clientSettings).toEqual(
+      new Map([
+        [ClientSettingId.MUSIC, 1],
+        [ClientSettingId.SOUND, 1],
+        [ClientSettingId.Wing_Quick, 0],
+      ]),
+    );
+    ClientSettingId.saveSetting([ClientSettingId.MUSIC, 0, ClientSettingId.SOUND, 0]);
+    expect([SoundManager.musicMuted, SoundManager.soundMuted]).toEqual([false, false]);
+  });
+
   it.each([
     [0, 3, true, 4],
     [5, 4, true, 13],

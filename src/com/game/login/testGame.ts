@@ -1,5 +1,5 @@
 import { App, Global, Params, page } from 'app';
-import { MessagePool } from 'com/common/connect/MessagePool';
+import { type HandlerClass, MessagePool } from 'com/common/connect/MessagePool';
 import type { Message } from 'com/common/connect/structure/Message';
 import 'com/f1/connect';
 import { Game } from 'com/Game';
@@ -17,6 +17,7 @@ import { developerSign } from '../../../../world/login/signs';
 import { startWorld, type World } from '../../../../world/world';
 
 const account = 'ann';
+const ofScene = ['CM_LoadBackground', 'CM_NeutralBossPanel'];
 const real = { transport: { ...transport }, now: Browser.now, alert2: App.alert2, refresh: App.refresh };
 
 /** For tests of the connection: the real client without screens and files, on a clock that the test moves. */
@@ -39,6 +40,8 @@ export const testGame = {
     timer.update();
     transport.socket = connect;
     transport.picture = async () => ({ width: 1, height: 1 }) as Picture;
+    // Files never come, nor fail: a failure would have the client check its link.
+    transport.request = () => new Promise(() => {});
     App.alert2 = (text, closed) => {
       testGame.prompts.push(text);
       closed?.();
@@ -46,7 +49,8 @@ export const testGame = {
     page.refresh = App.refresh = () => testGame.restarts++;
     Object.assign(App, { isLoadFontComplete: true, isComicOver: true, debugTime: false });
     Global.published = false;
-    MessagePool.handlerClasses = handlers;
+    // Functions that open would ask for their data, among the requests that these tests count.
+    MessagePool.handlerClasses = omit(handlers, 'SM_ButtonSwitchHandler');
     openPage();
   },
 
@@ -96,11 +100,16 @@ export const testGame = {
     await closed;
   },
 
-  /** What the server has heard since the last call, by class name. */
+  /** What the server has heard since the last call, by class name; without what the scene asks for by itself. */
   heard(): string[] {
-    return testGame.world.game.received.splice(0).map((request: Message) => request.constructor.name);
+    const names = testGame.world.game.received.splice(0).map((request: Message) => request.constructor.name);
+    return names.filter((name) => !ofScene.includes(name));
   },
 };
+
+function omit(classes: Record<string, HandlerClass>, name: string) {
+  return Object.fromEntries(Object.entries(classes).filter(([key]) => key !== name));
+}
 
 function openPage() {
   const TIME = Math.floor(Date.now() / 1000);

@@ -45,7 +45,8 @@ export class EquipSlotViewUI extends LayoutView {
         hitArea: '-16,-20,80,80',
       }),
       box({ var: 'starBox', x: -26, y: -25 }, ...arc.map(star)),
-      redImage({ var: 'redPoint', visible: false }),
+      // Small enough to leave the level of the next slot readable.
+      redImage({ var: 'redPoint', width: 22, height: 22, visible: false }),
       box({ var: 'scanEff', x: 3, y: 2 }),
     ],
   };

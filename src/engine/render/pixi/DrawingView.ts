@@ -111,6 +111,8 @@ export class DrawingView extends ViewContainer {
     if (hadPipe && runs.length > 0) this.onViewUpdate();
     else {
       this._boundsDirty = true;
+      // Cached pictures above measure themselves anew only when this has changed.
+      this._didViewChangeTick++;
       this._markStructureAsChanged();
     }
   }

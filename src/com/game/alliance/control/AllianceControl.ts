@@ -1,5 +1,7 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { EventDispatcher, pending, single } from 'engine';
+import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { AllianceProtocol } from 'com/game/alliance/protocol/AllianceProtocol';
+import { EventDispatcher, single } from 'engine';
 
 /** Raises "on_assist". */
 export class AllianceControl extends EventDispatcher {
@@ -7,8 +9,17 @@ export class AllianceControl extends EventDispatcher {
     return single(AllianceControl);
   }
 
-  openAllianceFuncPanel(): void {
-    return pending('AllianceControl.openAllianceFuncPanel');
+  readonly protocol = new AllianceProtocol();
+
+  /** The own alliance, or those that can be joined. */
+  openAllianceFuncPanel() {
+    if (AllianceModel.ins.hasAlliance) {
+      this.protocol.getAllianceMainInfo();
+      UIManager.ins.openModuleByName('sub.alliance.view.AllianceFuncPanel');
+    } else {
+      this.protocol.reqAllianceLastList();
+      UIManager.ins.openModuleByName('sub.alliance.view.AllianceApplyMainPanel');
+    }
   }
   openAllianceGvgMainPanel() {
     UIManager.ins.openModuleByName('sub.alliancegvg.AllianceGvgMainPanel');

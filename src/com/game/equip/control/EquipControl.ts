@@ -88,9 +88,11 @@ export class EquipControl extends EventDispatcher {
     this._protocol.oneKeyExtraAddLevel();
   }
 
-  /** How much the player's battle score would change if he wore the piece. */
+  /** How much the player's battle score would change if he wore the piece. One without a slot changes nothing. */
   getChangeBattleScore(piece: Equipment): number {
-    const worn = EquipModel.ins.getEquipmentObj(EquipType.itemId2EquipType(piece.itemModelId))?.equipment;
+    const slot = EquipType.itemId2EquipType(piece.itemModelId);
+    if (!slot) return 0;
+    const worn = EquipModel.ins.getEquipmentObj(slot)?.equipment;
     const { finalAttribute, originAttribute, level } = UserObj.ins.playerInfo;
     return EquipUtil.getChangeBattleScore(worn, piece, finalAttribute, originAttribute, level);
   }

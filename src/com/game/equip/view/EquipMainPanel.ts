@@ -24,6 +24,10 @@ import { equipFunctions } from 'com/game/equip/model/EquipmentObj';
 import { SpecialColumn } from './SpecialColumn';
 import { EquipSlotView } from './EquipSlotView';
 
+// The layout finds these by their names.
+import './specialSlots';
+
+const levelKey = 'exppool';
 const guides = { rebirth: 7, wing: 12, guard: 13, eliteMonster: 51, rune: 53 };
 const rebirthBadge = { x: 95, y: 5 };
 const starPlace = { x: -40, y: -34 };
@@ -87,6 +91,11 @@ export class EquipMainPanel extends EquipMainPanelUI {
     this.column.close();
   }
 
+  override destroy(destroyChildren = true) {
+    Binder.remove(levelKey);
+    super.destroy(destroyChildren);
+  }
+
   initSlotView(slot: number, view: EquipSlotView) {
     this.equipType2SlotView.set(slot, view);
     view.init(slot);
@@ -140,7 +149,7 @@ export class EquipMainPanel extends EquipMainPanelUI {
       ...{ target: this.levelBox, parent: this, offsetX: 122, offsetY: 626, needVisible: false },
       addtoParent: EffectByItemManager.getLayer(1, 'effLayer'),
     });
-    Binder.regist('exppool', binding);
+    Binder.regist(levelKey, binding);
   }
   private onFunctionChange(functionId: number, isNow: boolean) {
     if (functionId !== equipFunctions.enhance && functionId !== equipFunctions.extraLevel) return;

@@ -150,7 +150,9 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
     if (this.destroyed) return;
     this.removeLis();
     const { mainRoleHandler, mainNpcHandler, mainOtherRoleHandler, mainSceneMoveHandler } = this;
-    const scene = [mainRoleHandler, mainNpcHandler, mainOtherRoleHandler, mainSceneMoveHandler];
+    const { mainSceneEffHandler, dragTestHandler } = this;
+    const figures = [mainRoleHandler, mainNpcHandler, mainOtherRoleHandler];
+    const scene = [...figures, mainSceneMoveHandler, mainSceneEffHandler, dragTestHandler];
     const { attributes, levelUp, sale, rabbit, iceChallenge } = this;
     for (const part of [...scene, attributes, levelUp, sale, rabbit, iceChallenge]) part?.destroy();
     super.destroy(destroyChildren);

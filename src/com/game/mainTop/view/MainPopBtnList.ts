@@ -86,9 +86,9 @@ export class MainPopBtnList extends Zk_MainPopBtnListUI {
     btnList.renderHandler = Handler.create(this, this.renderCell, null, false);
     btnList.mouseHandler = Handler.create(this, this.onClickItem, null, false);
     this.removeAnchors();
+    this.arrange(parent, children.length);
     btnList.isFraming = false;
     btnList.array = children;
-    this.arrange(parent, children.length);
   }
 
   override onClose() {

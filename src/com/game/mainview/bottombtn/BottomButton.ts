@@ -34,7 +34,8 @@ export class BottomButton extends Zk_BottomButtonUI {
     this.key = record.key ?? '';
     if (!record.isChange) return;
     this.handler = record.handler;
-    this.tipText.text = record.red > 1 ? record.red : '';
+    this.tipText.visible = record.red > 1;
+    this.tipText.text = record.red;
     this.tipGroup.visible = record.red > 0;
     this.endTime = record.time;
     this.updateTime();

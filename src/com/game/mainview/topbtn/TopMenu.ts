@@ -57,6 +57,7 @@ export class TopMenu {
     this.view = layout;
     layout.mouseEnabled = true;
     layout.mouseThrough = true;
+    layout.cacheAs = 'bitmap';
     for (const arrow of [layout.arrowImg, layout.arrowImg1]) {
       arrow.soundId = ARROW_SOUND;
       arrow.on('click', this, this.toggle);

@@ -6,6 +6,7 @@ import { addNoticeBox } from './noticeLayers';
 const MOST = 2;
 const NEWEST_Y = 335;
 const LINE_HEIGHT = 42;
+const MOVE_TIME = 150;
 
 /** News of a copy: two lines that zoom in; the newest lies lowest. */
 export class CopyNoticeShowControl {
@@ -27,7 +28,7 @@ export class CopyNoticeShowControl {
     this.container.addChild(item);
     this.shown.push(item);
     this.shown.forEach((each, position) => {
-      each.moveTo(NEWEST_Y - LINE_HEIGHT * (this.shown.length - 1 - position));
+      each.moveTo(NEWEST_Y - LINE_HEIGHT * (this.shown.length - 1 - position), MOVE_TIME);
     });
   }
 

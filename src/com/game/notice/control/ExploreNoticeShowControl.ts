@@ -1,12 +1,13 @@
 import { GeneralNoticeItem } from 'com/game/notice/view/item/GeneralNoticeItem';
-import { single, Tween } from 'engine';
+import { single } from 'engine';
 import { addNoticeBox, centre } from './noticeLayers';
 import { NoticeRing } from './NoticeRing';
 
 const BOTTOM = 505;
+const LINE_HEIGHT = 42;
 const RISE = { from: 60, time: 150 };
 
-/** News of adventures; each rises over the one before. */
+/** News of adventures; each rises to its place and lifts the one before. */
 export class ExploreNoticeShowControl extends NoticeRing<GeneralNoticeItem> {
   static get ins() {
     return single(ExploreNoticeShowControl);
@@ -16,6 +17,7 @@ export class ExploreNoticeShowControl extends NoticeRing<GeneralNoticeItem> {
 
   constructor() {
     super(2);
+    this.container.height = LINE_HEIGHT;
     this.container.bottom = BOTTOM;
   }
 
@@ -26,6 +28,8 @@ export class ExploreNoticeShowControl extends NoticeRing<GeneralNoticeItem> {
   protected place(item: GeneralNoticeItem) {
     centre(item);
     item.y = RISE.from;
-    Tween.to(item, { y: 0 }, RISE.time, null, null, 0, true);
+    this.shown.forEach((shown, age) => {
+      shown.moveTo(-LINE_HEIGHT * age, RISE.time);
+    });
   }
 }

@@ -1,4 +1,3 @@
-import { Params } from 'app';
 import { ImgNumber } from 'com/f1/ui/ImgNumber';
 import { MiracleManualControl } from 'com/game/miracleManual/control/MiracleManualControl';
 import { UserObj } from 'com/game/model/UserObj';
@@ -12,7 +11,6 @@ const CHINESE = 1;
 /** The player's level, and the title of his rebirth stage. */
 export class PlayerLvItem extends View {
   declare private ui_job: Image;
-  declare private ui_dian: Image;
   declare private ui_ji: Image;
   declare private ui_lv: ImgNumber;
 
@@ -21,22 +19,19 @@ export class PlayerLvItem extends View {
     this.ui_lv = new ImgNumber();
     this.ui_lv.y = 2;
     this.ui_ji = new Image('skins/ch_level.png');
-    this.ui_dian = new Image('skins/dot.png');
-    this.ui_dian.y = 10;
     this.ui_job = new Image();
     this.ui_job.name = 'ui_job';
     this.ui_job.y = 25;
     // Chinese has the word behind the number.
     const level = LangType.checkShowType(CHINESE) ? [this.ui_lv, this.ui_ji] : [this.ui_ji, this.ui_lv];
-    for (const part of [...level, this.ui_dian, this.ui_job]) this.addChild(part);
-    for (const picture of [this.ui_ji, this.ui_dian, this.ui_job]) picture.on('loaded', this, this.updateChildPos);
+    for (const part of [...level, this.ui_job]) this.addChild(part);
+    for (const picture of [this.ui_ji, this.ui_job]) picture.on('loaded', this, this.updateChildPos);
   }
 
   /** Title 0 is none. */
   setLv(level: number, title: number) {
     this.ui_lv.setNumber(level, DIGITS.font, DIGITS.gap, false, '', false, DIGITS.width, DIGITS.height);
     this.showTitle(title);
-    this.ui_dian.visible = this.ui_job.visible;
     this.updateChildPos();
   }
   /** The player's own. */
@@ -46,19 +41,20 @@ export class PlayerLvItem extends View {
   }
   /** Only the title. */
   setTitle(title: number) {
-    for (const part of [this.ui_lv, this.ui_ji, this.ui_dian]) part.visible = false;
+    for (const part of [this.ui_lv, this.ui_ji]) part.visible = false;
+    this.ui_job.y = 1;
     this.showTitle(title);
   }
 
-  /** A row, with the title at its end or, where titles are long, under its middle. */
+  /** The level in a row, with the title under its middle. */
   updateChildPos() {
     let x = 0;
     for (const part of this._children as (Image | ImgNumber)[]) {
-      if ((part === this.ui_job && Params.isHwPlat) || !part.visible) continue;
+      if (part === this.ui_job || !part.visible) continue;
       part.x = x;
       x += part.width;
     }
-    if (Params.isHwPlat) this.ui_job.x = (x - this.ui_job.width) / 2;
+    this.ui_job.x = (x - this.ui_job.width) / 2;
     this.width = x;
   }
 

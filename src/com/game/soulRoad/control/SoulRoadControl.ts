@@ -1,11 +1,13 @@
-import { pending, single } from 'engine';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { single } from 'engine';
 
 export class SoulRoadControl {
   static get ins() {
     return single(SoulRoadControl);
   }
 
-  openMainPanel(_page = 0): void {
-    return pending('SoulRoadControl.openMainPanel');
+  /** Tab 0 is the normal road, 1 the hard one. */
+  openMainPanel(tab = 0) {
+    UIManager.ins.openModuleByName('sub.soulRoad.SoulRoadPanel', '', [tab]);
   }
 }

@@ -186,7 +186,8 @@ function readBoxCounts(): number[] {
   return entries.map((entry) => Number.parseInt(entry, 10));
 }
 
-function qualityChoice(quality: number): QualityChoice {
+/** How a quality is named and coloured. */
+export function qualityChoice(quality: number): QualityChoice {
   const color = ToolKit.getColorByQuality(quality, false);
   return { label: qualityName(quality), quality, color, strokeColor: ToolKit.getStrokeColorByQuality(quality, false) };
 }

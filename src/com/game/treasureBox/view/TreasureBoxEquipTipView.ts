@@ -23,7 +23,7 @@ import { ColorUtil } from 'com/utils/ColorUtil';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { Equipment } from 'com/zkProtocol/item';
-import { ClassUtils, faults, Point } from 'engine';
+import { ClassUtils, Ease, faults, Point, type Sprite, Tween } from 'engine';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { SoulloopSkillCfgObj } from 'ResourceSystem/data/SoulloopSkillCfgObj';
 // The layout finds the cell by its name.
@@ -47,6 +47,8 @@ const lockedColor = '#677c93';
 const skillTipPlace = new Point(90, 30);
 /** From the level to the arrow behind it. */
 const arrowGap = 5;
+/** A new piece jumps into view. */
+const jump = { scale: 1.5, time: 260 };
 
 /** One of the two pieces of the compare view. */
 export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
@@ -72,6 +74,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
   }
 
   updateEquipment(piece: Equipment, worn: Equipment | null) {
+    const isOther = !piece.objectId.equal(this.equipment?.objectId);
     this.equipment = piece;
     this.playerEquipment = worn;
     this.isNew = piece !== worn;
@@ -87,6 +90,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
         faults.report(error);
       }
     }
+    if (this.isNew && isOther) for (const part of [this.equipIcon, this.txtBattleScore1]) jumpIn(part);
   }
   removeEvent() {
     SettingControl.ins.off('UPDATE_DEZAR_INFO', this, this.updateInfo);
@@ -251,6 +255,11 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     imgArrowUp.visible = isHigher;
     imgArrowUp.x = txtSkillLevel.x + txtSkillLevel.textField.textWidth + arrowGap;
   }
+}
+
+function jumpIn(target: Sprite) {
+  target.scale(jump.scale, jump.scale);
+  Tween.to(target, { scaleX: 1, scaleY: 1 }, jump.time, Ease.backOut, null, 0, true);
 }
 
 type SortColumn = 'sort' | 'runeSort';

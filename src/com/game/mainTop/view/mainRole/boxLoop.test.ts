@@ -17,13 +17,14 @@ import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxCont
 import * as handlers from 'com/handlers';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { CM_SellEquip, CM_TakeOnEquip } from 'com/zkProtocol/equip';
+import type { Equipment } from 'com/zkProtocol/item';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { SM_LoginPlayerDetailInfo, SM_ReconnectSuccess } from 'com/zkProtocol/player';
 import { Box, Event, type Handler, loader, type Sprite, timer } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { collectTables } from '../../../../../../world/content/build';
 import { useTables } from '../../../../../../world/content/useTables';
-import { addItem } from '../../../../../../world/game/bag';
+import { addItem, takeItem } from '../../../../../../world/game/bag';
 import { finish } from '../../../../../../world/game/box';
 import { type BoxFault, boxFaults, spoilBox } from '../../../../../../world/game/boxFaults';
 import { ticketId } from '../../../../../../world/game/boxRules';
@@ -196,6 +197,87 @@ it('keeps the promise of the compare view', () => {
   expect(changes).toEqual(promises);
 });
 
+/** Opens one box by hand. */
+function open(next: Table) {
+  next.tapBox();
+  next.pass(3000);
+  return TreasureBoxControl.ins.getBoxFreeEquipment()!;
+}
+
+it('sells what was taken off unasked, and nothing else', () => {
+  table = new Table(seeded(3));
+  const { player } = table;
+  const equip = () => {
+    click(table.view!.view2.btnEquip);
+    table.pass(1000);
+  };
+  const wear = (piece: Equipment) => {
+    const found = player.state.box.waiting.find(({ id }) => id === piece.objectId.toNumber())!;
+    player.state.equipment.worn[found.slot] = { ...found, id: 900 };
+    table.game.resume(player);
+    table.pass(STEP);
+  };
+  wear(open(table));
+  equip();
+  expect([player.state.box.waiting, table.view!.isOpen]).toEqual([[], false]);
+
+  wear(open(table));
+  const end = spoilBox(table.game, 'stranger');
+  equip();
+  end();
+  expect(player.state.box.waiting).toHaveLength(2);
+  expect([table.role.curState, table.view!.isOpen]).toEqual([MainRoleHandler.state_wait_select, true]);
+});
+
+it('lets the player sell a piece that he cannot put on', () => {
+  table = new Table(seeded(3));
+  let end = spoilBox(table.game, 'unknownItem');
+  open(table);
+  end();
+  const { btnSell, btnEquip } = table.view!.view2;
+  click(btnSell);
+  table.pass(1000);
+  expect(table.player.state.box.waiting).toEqual([]);
+
+  open(table);
+  expect(btnSell.visible).toBe(false);
+  end = spoilBox(table.game, 'silence');
+  click(btnEquip);
+  table.pass(5100);
+  end();
+  expect([btnSell.visible, table.view!.btnLock.visible]).toEqual([true, false]);
+});
+
+it.each<[string, BoxFault, new () => Message, number]>([
+  ['a sale is refused', 'refusal', CM_SellEquip, 1],
+  ['a sale stays unanswered', 'silence', CM_SellEquip, 1],
+])('ends the automatic mode and shows the piece when %s', (_, fault, Request, requests) => {
+  table = new Table(seeded(3));
+  const sent: Message[] = [];
+  const { meddle } = table;
+  table.meddle = (request) => {
+    sent.push(request);
+    if (request instanceof Request) boxFaults[fault](request as never, table.player, () => {});
+    else meddle(request);
+  };
+  ClientSettingId.saveSetting([ClientSettingId.Box_EquipQuality, 8]);
+  TreasureBoxControl.ins.startAutoOpenBox();
+  table.pass(20_000);
+  expect(sent.filter((request) => request instanceof Request)).toHaveLength(requests);
+  expect([TreasureBoxControl.ins.isAutoOpen, table.view!.isOpen]).toEqual([false, true]);
+});
+
+it('ends the automatic mode with the last ticket', () => {
+  table = new Table(seeded(3));
+  takeItem(table.player, ticketId, 97);
+  table.pass(STEP);
+  ClientSettingId.saveSetting([ClientSettingId.Box_EquipQuality, 8]);
+  TreasureBoxControl.ins.startAutoOpenBox();
+  table.pass(20_000);
+  expect(table.player.state.tasks.deeds.OPEN_BOX).toBe(3);
+  expect([TreasureBoxControl.ins.isAutoOpen, table.view!.isOpen]).toEqual([false, true]);
+});
+
 /** Lets one request in seven go wrong, in all ways that there are. */
 function misbehave(table: Table, random: Random) {
   const { game, player } = table;
@@ -243,8 +325,8 @@ function play(table: Table, random: Random) {
   const { view } = table;
   if (random() < 0.05) boxes.isAutoDissolve = !boxes.isAutoDissolve;
   if (view?.isOpen) {
-    const { btnEquip, btnSell, txtBattleScore } = view.view2;
-    const isWanted = txtBattleScore.text.startsWith('+');
+    const { btnEquip, btnSell, txtBattleScore1, txtBattleScore } = view.view2;
+    const isWanted = txtBattleScore1.visible && txtBattleScore.text.startsWith('+') && random() < 0.8;
     if (!view.btnLock.visible) click(btnSell.visible && !isWanted ? btnSell : btnEquip);
   } else if (boxes.isAutoOpen) {
     if (random() < 0.01) table.tapBox();

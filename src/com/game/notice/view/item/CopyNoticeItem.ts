@@ -6,16 +6,9 @@ const LINE_WIDTH = 400;
 const ZOOM = { from: 2, time: 800 };
 const STAY = 2700;
 const SHRINK = { to: 0.1, time: 400 };
-const MOVE_TIME = 150;
 
 /** A line that zooms in, stays, and shrinks away around its middle. */
 export class CopyNoticeItem extends NoticeItem {
-  declare private movement: Tween | null;
-
-  protected override initFields() {
-    super.initFields();
-    this.movement = null;
-  }
   protected override createChildren() {
     super.createChildren();
     this.fit(SIZE.width, SIZE.height);
@@ -44,11 +37,6 @@ export class CopyNoticeItem extends NoticeItem {
     const { to } = SHRINK;
     const shrink = () => Tween.to(this, { alpha: 0, scaleX: to, scaleY: to }, SHRINK.time, null, done, STAY);
     Tween.to(this, { scaleX: 1, scaleY: 1 }, ZOOM.time, Ease.backInOut, Handler.create(null, shrink));
-  }
-
-  moveTo(y: number) {
-    this.movement?.clear();
-    this.movement = Tween.to(this, { y }, MOVE_TIME);
   }
 
   protected override arrange() {}

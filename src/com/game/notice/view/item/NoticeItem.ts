@@ -16,6 +16,7 @@ export const strip = { skin: 'skins/mainview_bg_message.png', sizeGrid: '0,25,0,
 export abstract class NoticeItem extends Box {
   declare protected ground: Image | null;
   declare protected label: GameHTMLDivElement;
+  declare private movement: Tween | null;
 
   protected abstract get look(): NoticeLook;
   protected get completion(): string {
@@ -26,6 +27,10 @@ export abstract class NoticeItem extends Box {
     return 1500;
   }
 
+  protected override initFields() {
+    super.initFields();
+    this.movement = null;
+  }
   protected override createChildren() {
     const { ground, text } = this.look;
     this.ground = ground ? this.addChild(Object.assign(new Image(), ground)) : null;
@@ -55,11 +60,17 @@ export abstract class NoticeItem extends Box {
     this.alpha = 1;
   }
 
+  /** Leaves whatever else it does going on. */
+  moveTo(y: number, time: number) {
+    this.movement?.clear();
+    this.movement = Tween.to(this, { y }, time);
+  }
+
   /** Fits the ground to a text of that size. */
   protected abstract arrange(width: number, height: number): void;
 
   protected leave() {
-    Tween.to(this, { alpha: 0 }, FADE_TIME, null, Handler.create(this, this.finish), 0, true);
+    Tween.to(this, { alpha: 0 }, FADE_TIME, null, Handler.create(this, this.finish));
   }
   protected finish() {
     this.removeSelf();

@@ -1,0 +1,145 @@
+import { BaseBox, type BaseItem, NewBoxCfgObj, NewBoxControl, NewBoxModel, qualityChoice, TableWordIndex } from 'com';
+import type { GameButton } from 'com/common/component/GameButton';
+import type { UILabelEx } from 'com/common/component/UILabelEx';
+import { type Sprite, timer, type ViewDescription } from 'engine';
+import type { BOXLEVELRESOURCE } from 'ResourceSystem/csv';
+import { button, cell, frame, text, well } from '../items/parts';
+import { levelUpClock } from './levelUpClock';
+
+const qualities = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+const rowHeight = 36;
+const barWidth = 160;
+const progress = { width: 250, height: 16 };
+const colours = { track: '#d8bd8e', done: '#ffa52e', better: '#2f8f3c', worse: '#a0907c', usual: '#5b4636' };
+
+function line(quality: number): ViewDescription {
+  const cellOf = (name: string, x: number) =>
+    text({ var: `${name}${quality}`, x, y: 4, width: 70, align: 'right', fontSize: 20 });
+  return {
+    type: 'Box',
+    props: { x: 66, y: 284 + (quality - 1) * rowHeight },
+    child: [
+      text({ var: `name${quality}`, y: 4, fontSize: 20, stroke: 3 }),
+      { type: 'Sprite', props: { var: `bar${quality}`, x: 84, y: 7 } },
+      cellOf('now', 250),
+      cellOf('next', 366),
+    ],
+  };
+}
+function heading(x: number, words: string): ViewDescription {
+  return text({ x, y: 254, width: 90, align: 'right', fontSize: 18, color: '#b4632a', text: words });
+}
+
+/** The chances of the treasure box, and the way to better ones. */
+export class NewBoxUpgradePanel extends BaseBox {
+  static override uiView: ViewDescription = {
+    type: 'BaseBox',
+    props: { width: 576, height: 1024 },
+    child: [
+      frame('CommonWindow10'),
+      text({ var: 'levelLabel', x: 38, y: 202, width: 502, align: 'center', fontSize: 26, color: '#b4632a' }),
+      well({ x: 38, y: 242, width: 502, height: 376 }),
+      heading(296, '现在'),
+      heading(412, '升级后'),
+      ...qualities.map(line),
+      text({ var: 'stageLabel', x: 58, y: 640 }),
+      { type: 'Sprite', props: { var: 'stageBar', x: 58, y: 676 } },
+      text({ var: 'hintLabel', x: 58, y: 704, width: 270, height: 60, fontSize: 18, wordWrap: true, leading: 4 }),
+      cell({ var: 'cost', x: 338, y: 634 }),
+      button({ var: 'raiseButton', x: 338, y: 734 }),
+    ],
+  };
+
+  declare levelLabel: UILabelEx;
+  declare stageLabel: UILabelEx;
+  declare stageBar: Sprite;
+  declare hintLabel: UILabelEx;
+  declare cost: BaseItem;
+  declare raiseButton: GameButton;
+
+  protected override initFields() {
+    super.initFields();
+    this.title = '宝箱等级';
+  }
+
+  override onFirstLoad() {
+    for (const quality of qualities) {
+      const { label, color, strokeColor } = qualityChoice(quality);
+      Object.assign(this.part<UILabelEx>('name', quality), { text: label, color, strokeColor });
+    }
+    this.raiseButton.on('click', this, this.raise);
+  }
+  override onOpen() {
+    NewBoxModel.ins.on('UPDATE_MAIN_MOX_INFO', this, this.update);
+    timer.loop(1000, this, this.showState);
+    this.update();
+  }
+  override onClose() {
+    NewBoxModel.ins.off('UPDATE_MAIN_MOX_INFO', this, this.update);
+    timer.clear(this, this.showState);
+  }
+
+  private part<T>(name: string, quality: number): T {
+    return this[`${name}${quality}` as keyof this] as T;
+  }
+  private get row(): BOXLEVELRESOURCE | undefined {
+    return NewBoxCfgObj.ins.getCfgById(NewBoxModel.ins.curLevel);
+  }
+  private get isHighest(): boolean {
+    return NewBoxModel.ins.curLevel >= NewBoxModel.ins.maxLevel;
+  }
+
+  private update() {
+    const { curLevel } = NewBoxModel.ins;
+    this.levelLabel.text = this.isHighest ? `${curLevel}级（最高）` : `${curLevel}级 → ${curLevel + 1}级`;
+    const next = NewBoxCfgObj.ins.getCfgById(curLevel + 1);
+    for (const quality of qualities)
+      this.showChance(quality, chanceOf(this.row, quality), next && chanceOf(next, quality));
+    this.showState();
+  }
+  private showChance(quality: number, now: number, next: number | undefined) {
+    this.part<UILabelEx>('now', quality).text = `${now}%`;
+    const change = (next ?? now) - now;
+    const color = change > 0 ? colours.better : change < 0 ? colours.worse : colours.usual;
+    Object.assign(this.part<UILabelEx>('next', quality), { text: next === undefined ? '' : `${next}%`, color });
+    drawBar(this.part<Sprite>('bar', quality), barWidth, 14, now / 100, qualityChoice(quality).color);
+  }
+
+  /** Stages first, then the level-up, which takes its time. */
+  private showState() {
+    const { mainMsg } = NewBoxModel.ins;
+    const { stage: stages = 0, consumeDefs } = this.row ?? {};
+    const { stage = 0 } = mainMsg ?? {};
+    const clock = levelUpClock();
+    this.stageLabel.text = clock ? `升级中 ${clock}` : `阶段 ${stage}/${stages}`;
+    drawBar(this.stageBar, progress.width, progress.height, stages ? stage / stages : 1, colours.done);
+    this.hintLabel.text = clock
+      ? '用沙漏可以更快'
+      : stage < stages
+        ? '每个阶段离更好的宝箱更近一步'
+        : '一切就绪，可以升级了';
+    const [cost] = TableWordIndex.ins.getParseRewardObjByDefs(consumeDefs);
+    this.cost.visible = Boolean(cost) && !clock;
+    this.cost.setRewardDefineData(cost);
+    this.raiseButton.label = clock ? '加速' : stage < stages ? '提升' : '升级';
+    this.raiseButton.disabled = !clock && !NewBoxModel.ins.isCanUpgrade();
+    for (const part of [this.stageLabel, this.stageBar, this.hintLabel, this.raiseButton])
+      part.visible = !this.isHighest;
+  }
+  private raise() {
+    const { protocol } = NewBoxControl.ins;
+    if (levelUpClock()) NewBoxControl.ins.openSpeedPanel();
+    else if ((NewBoxModel.ins.mainMsg?.stage ?? 0) < (this.row?.stage ?? 0)) protocol.reqMainBoxIncrStage();
+    else protocol.reqMainBoxLevelUp();
+  }
+}
+
+function chanceOf(row: BOXLEVELRESOURCE | undefined, quality: number): number {
+  return Number.parseFloat(row?.probabilityShow[quality - 1] ?? '0');
+}
+
+function drawBar({ graphics }: Sprite, width: number, height: number, share: number, color: string) {
+  graphics.clear();
+  graphics.drawRect(0, 0, width, height, colours.track);
+  if (share > 0) graphics.drawRect(0, 0, width * Math.min(share, 1), height, color);
+}

@@ -1,0 +1,150 @@
+import { App, Params } from 'app';
+import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
+import type { Message } from 'com/common/connect/structure/Message';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { ActivityModel } from 'com/game/activity/model/ActivityModel';
+import { UserObj } from 'com/game/model/UserObj';
+import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { SurverControl } from 'com/game/surver/control/SurverControl';
+import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
+import { TaskModel } from 'com/game/task/model/TaskModel';
+import { SM_ChangeName } from 'com/zkProtocol/changename';
+import { SM_PanelFirstOpen } from 'com/zkProtocol/panelfirstopen';
+import { CM_WeChatNoticeSetting } from 'com/zkProtocol/wechatnotice';
+import { Browser, forgetSingles, LocalStorage, type NativeRuntime } from 'engine';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { useTables } from '../../../../world/content/useTables';
+import { SettingControl } from './control/SettingControl';
+import { SM_ChangeNameHandler } from './handlers';
+
+const qualityKey = 'SettingControl_isHighQuality1';
+const device = { onMiniGame: false, onQQMiniGame: false, ttMiniGame: false, isAndroid: false, isMobile: false };
+const real = { ...device, isIOS: Browser.isIOS, gamePlat: Params.gamePlat };
+let notices: number[];
+let sent: Message[];
+
+beforeEach(() => {
+  for (const name of ['log', 'info', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  forgetSingles();
+  notices = [];
+  sent = [];
+  vi.spyOn(NoticeControl.ins, 'noticeConfig').mockImplementation((id) => void notices.push(Number(id)));
+  vi.spyOn(BaseProtocol.prototype, 'send').mockImplementation((message) => void sent.push(message));
+});
+afterEach(() => {
+  const { gamePlat, ...flags } = real;
+  Object.assign(Browser, flags, { native: null });
+  Params.gamePlat = gamePlat;
+  for (const key of [qualityKey, 'qualitySetting']) LocalStorage.removeItem(key);
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+describe('picture quality', () => {
+  const android = { onMiniGame: true, isAndroid: true };
+  // biome-ignore format: a table is easier to read with a case on a line
+  it.each<[name: string, host: object, rating: number | undefined, stored: string | null, isHigh: boolean]>([
+    ['a page', {}, undefined, null, false],
+    ['a page with a choice', {}, undefined, '1', true],
+    ['a weak phone', android, 29, null, false],
+    ['a weak phone with a choice', android, 29, '1', true],
+    ['a phone without a rating', android, undefined, null, false],
+    ['a strong phone', android, 30, null, true],
+    ['a strong phone with a choice', android, 30, '0', false],
+    ['an iPhone', { onMiniGame: true }, undefined, null, true],
+    ['another host', { ttMiniGame: true }, undefined, null, true],
+  ])('of %s', (_name, host, benchmarkLevel, stored, isHigh) => {
+    Object.assign(Browser, device, host);
+    vi.stubGlobal('wx', { getSystemInfoSync: () => ({ benchmarkLevel }) });
+    if (stored) LocalStorage.setItem(qualityKey, stored);
+    SettingControl.ins.initSetting();
+    expect([SettingControl.ins.isHighQuality, LocalStorage.getItem(qualityKey)]).toEqual([isHigh, isHigh ? '1' : '0']);
+  });
+
+  it.each([
+    [null, { isMobile: true, isIOS: true }, 2],
+    [null, { isMobile: true, isIOS: false }, 3],
+    [null, { isMobile: false }, 3],
+    ['1', { isMobile: true, isIOS: true }, 1],
+    ['7', { isMobile: true, isIOS: true }, 2],
+    ['x', { isMobile: false }, 3],
+  ])('of figures: %j on %j', (stored, flags, level) => {
+    Object.assign(Browser, flags);
+    if (stored) LocalStorage.setItem('qualitySetting', stored);
+    SystemSettingModel.ins.InitSetting();
+    expect([SystemSettingModel.ins.qualityLevel, LocalStorage.getItem('qualitySetting')]).toEqual([
+      level,
+      String(level),
+    ]);
+  });
+});
+
+it.each([
+  [0, 1002408, 'Bob'],
+  [1, 1002407, 'Ann'],
+  [4, 1002405, 'Ann'],
+  [6, 1002403, 'Ann'],
+])('tells what became of a new name: %i', (code, notice, name) => {
+  const close = vi.spyOn(UIManager.ins, 'closeModuleByName').mockImplementation(() => {});
+  const { playerInfo } = UserObj.ins;
+  Object.assign(playerInfo, { playerName: 'Ann', nickName: 'Ann' });
+  const message = Object.assign(new SM_ChangeName(), { code, newName: 'Bob' });
+  Object.assign(new SM_ChangeNameHandler(), { message }).action();
+  expect([notices, playerInfo.playerName, playerInfo.nickName]).toEqual([[notice], name, name]);
+  expect(close).toHaveBeenCalledTimes(name === 'Bob' ? 1 : 0);
+});
+
+describe('push notices', () => {
+  beforeEach(() =>
+    useTables({
+      PUSHNOTIFICATIONRESOURCE: [
+        { id: 5, modelId: 'tA', openKey: ['1:8', '2:3', '9:99'] },
+        { id: 8, modelId: 'tB' },
+      ],
+    }),
+  );
+
+  it.each([
+    [8, 3, true],
+    [7, 3, false],
+    [8, 2, false],
+  ])('open at level %i and task %i: %s', (level, task, isOpen) => {
+    UserObj.ins.playerInfo.setLevel(level);
+    vi.spyOn(TaskModel.ins, 'GetMainTaskId').mockReturnValue(task);
+    expect([5, 8].map((id) => SystemSettingModel.ins.checkPushCfg(id))).toEqual([isOpen, true]);
+  });
+
+  it('keep what the host, the server and the player said', () => {
+    const model = SystemSettingModel.ins;
+    model.initPushNoti(Object.assign(new SM_PanelFirstOpen(), { idList: [8] }));
+    expect(model.pushNotiObj).toEqual({ 5: true, 8: false });
+    model.SetWeixinNoticeRightSetting(true, { tA: 'accept', tB: 'reject' });
+    expect([5, 8, 9].map((id) => model.GetWeixinNoticeRightOpen(id))).toEqual([true, false, false]);
+    expect([5, 8, 9].map((id) => model.GetWeixinNoticeHasRight(id))).toEqual([true, true, false]);
+    model.GetServerNoticeInfo(new Map([[8, 1]]));
+    model.SetWeixinNoticeItemSetting(5, 0);
+    expect([5, 8].map((id) => model.GetWeixinNoticeState(id))).toEqual([false, true]);
+    const settings = new Map([
+      [8, 1],
+      [5, 0],
+    ] as const);
+    expect(sent).toEqual([Object.assign(new CM_WeChatNoticeSetting(), { settings, open: true })]);
+  });
+});
+
+it.each([
+  ['https://q.example/1', 'https://q.example/1?sojumpparm=tavrin|taiwan|ann|'],
+  ['http://q.example/1', 'https://q.example/1?sojumpparm=tavrin|taiwan|ann|'],
+  ['javascript:alert(1)', undefined],
+  ['', undefined],
+])('opens the questionnaire %s in the app', (url, opened) => {
+  const callClass = vi.fn();
+  Params.gamePlat = Params.plat_tw;
+  Object.assign(Params, { userAccount: 'ann' });
+  App.useHttps = true;
+  Browser.native = { callClass } as unknown as NativeRuntime;
+  vi.spyOn(ActivityModel.ins, 'QuestionnaireInfo', 'get').mockReturnValue({ url, qid: 4 });
+  SurverControl.ins.openSurverPanel();
+  expect(notices).toEqual(opened ? [] : [2001003]);
+  expect(callClass.mock.calls.join()).toContain(opened ?? '');
+});

@@ -1,0 +1,1 @@
+export { buildWorld as default } from '../world/build';

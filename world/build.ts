@@ -1,0 +1,12 @@
+import { fileURLToPath } from 'node:url';
+import { buildClient } from '../scripts/build';
+import { buildFiles } from './art';
+import { buildConfig } from './content';
+
+/** Where the built client and its content lie. */
+export const built = (name: 'client' | 'content') => fileURLToPath(new URL(`../dist/${name}`, import.meta.url));
+
+/** Writes all that the world serves, as far as it has changed. */
+export async function buildWorld() {
+  await Promise.all([buildClient(built('client')), buildFiles(built('content')), buildConfig(built('content'))]);
+}
