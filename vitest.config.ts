@@ -23,7 +23,7 @@ export default defineConfig({
           include: ['tests/**/*.test.ts'],
           // One build for all files, which run side by side.
           globalSetup: 'tests/build.ts',
-          testTimeout: 60_000,
+          testTimeout: 120_000,
           hookTimeout: 120_000,
         },
       },

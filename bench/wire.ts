@@ -58,7 +58,7 @@ function median(values: number[]): number {
   return values.sort((a, b) => a - b)[values.length >> 1];
 }
 
-/** The best time of loading the bundled module, each time as a text that the machine has not compiled before. */
+/** The best time of loading the bundled script as a page does, each time as a text that was not compiled before. */
 async function loadingTime(): Promise<number> {
   const root = fileURLToPath(new URL('../src/', import.meta.url));
   const [bundle] = (await build({
@@ -73,10 +73,10 @@ async function loadingTime(): Promise<number> {
     },
   })) as { output: { code: string }[] }[];
   const { code } = bundle.output[0];
-  const host = { ...engine, ClassUtils: { registerLater() {} } };
+  Object.assign(globalThis, { engine: { ...engine, ClassUtils: { registerLater() {} } } });
   const loadings = Array.from({ length: rounds }, (_, i) => {
     const start = performance.now();
-    runInThisContext(`((engine) => { ${code}\n return ${i}; })`)(host);
+    runInThisContext(`${code}\n// ${i}`);
     return performance.now() - start;
   });
   return Math.min(...loadings);

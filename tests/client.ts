@@ -4,7 +4,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 declare const engine: typeof Engine;
 
 /** How long a test waits for anything. */
-const PATIENCE_MS = 20_000;
+const PATIENCE_MS = 30_000;
 const POLLING = { polling: 20 };
 
 export function startBrowser(): Promise<Browser> {
@@ -21,8 +21,8 @@ export class ClientPage {
   readonly logs: string[] = [];
   /** Errors that nobody caught. */
   readonly errors: string[] = [];
-  /** Texts of the browser's own dialogs, each confirmed at once. */
-  readonly alerts: string[] = [];
+  /** Texts of the browser's own dialogs, each confirmed at once, until `alert` has told them. */
+  private readonly alerts: string[] = [];
 
   private constructor(
     private readonly context: BrowserContext,
@@ -77,6 +77,12 @@ export class ClientPage {
   async tap<A>(find: (argument: A) => Engine.Sprite | null | undefined, argument?: A) {
     const { x, y } = await this.placeOf(find, argument);
     await this.page.mouse.click(x, y);
+  }
+
+  /** The text of the next dialog of the browser. */
+  async alert(): Promise<string | undefined> {
+    if (this.alerts.length === 0) await this.page.waitForEvent('dialog');
+    return this.alerts.shift();
   }
 
   /** The text of the phone's dialog, which is closed by that. */

@@ -2,7 +2,7 @@ import type * as App from 'app';
 import { CM_SelectDeZar } from 'com/zkProtocol/dezar';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import { comicServerId } from '../world/pages/servers';
 import type { Trouble } from '../world/server/troubles';
 import { startWorld, type World } from '../world/world';
@@ -99,7 +99,7 @@ describe('on the developer page', () => {
       await soulShows(client, 2, true);
       await takeSoul(client);
       await gameRuns(client);
-      await expect.poll(() => chosen).toEqual([2]);
+      await vi.waitFor(() => expect(chosen).toEqual([2]));
       expect([...world.errors, ...client.errors]).toEqual([]);
     }));
 
@@ -115,7 +115,7 @@ describe('on the developer page', () => {
       await client.tap(() =>
         app.GameLogin.ins.m_selectServerPanel?.servers.cells.find(({ dataSource }) => dataSource?.state === 7),
       );
-      await expect.poll(() => client.alerts).toEqual(['满员状态']);
+      expect(await client.alert()).toBe('满员状态');
       expect(await chosen()).toBe('本地服');
 
       await client.tap(() => app.GameLogin.ins.m_selectServerPanel?.closeBtn);
@@ -126,7 +126,7 @@ describe('on the developer page', () => {
       await client.tap(() => app.GameLogin.ins.searchServerPanel?.listServer.cells[0]);
       expect(await chosen()).toBe('本地6服');
       await enter(client);
-      await expect.poll(() => client.alerts[1]).toBe('该区服人数已满，请选择推荐的最新区服进入。');
+      expect(await client.alert()).toBe('该区服人数已满，请选择推荐的最新区服进入。');
     }));
 });
 

@@ -141,6 +141,24 @@ it('takes snapshots without changing what the stage shows', async () => {
   expect(colors).toEqual([expect.stringMatching(/^(7f|80)/), expect.stringMatching(/^(7f|80)/), 'ffffff', '000000']);
 });
 
+it('leaves out what cannot be drawn, and reports it once', async () => {
+  const { colors, reports } = await page.evaluate(() => {
+    const { faults, Sprite, stage, Texture } = engine;
+    const reports: string[] = [];
+    const { report } = faults;
+    faults.report = (error) => reports.push(String(error));
+    const broken = stage.addChild(new Sprite());
+    broken.graphics.drawTriangles(null as unknown as Engine.Texture, [0, 0, 9, 0, 9, 9], [0, 0, 1, 0, 1, 1], [0, 1, 2]);
+    broken.addChild(new Sprite()).graphics.drawRect(0, 0, 50, 100, '#ff0000');
+    stage.addChild(new Sprite()).graphics.drawRect(50, 0, 50, 100, '#00ff00');
+    const colors = [...colorsAt([25, 50], [75, 50]), ...colorsAt([25, 50])];
+    faults.report = report;
+    return { colors, reports };
+  });
+  expect(colors).toEqual(['ff0000', '00ff00', 'ff0000']);
+  expect(reports).toHaveLength(1);
+});
+
 it('has its picture back after the graphics card was lost, and frees what was released', async () => {
   const { before, after, released } = await page.evaluate(async () => {
     const { Sprite, stage } = engine;
@@ -149,6 +167,13 @@ it('has its picture back after the graphics card was lost, and frees what was re
     cached.cacheAs = 'bitmap';
     cached.addChild(new Sprite()).texture = texture;
     stage.addChild(new Sprite()).graphics.drawText('WWWWW', 0, 0, '40px Arial', '#ffffff');
+    const half = new Sprite();
+    half.graphics.drawRect(0, 0, 10, 10, '#ffffff', null, 0, 0.5);
+    stage.addChild(new Sprite()).pos(40, 80).texture = half.snapshot(10, 10);
+    // Until the snapshot has been copied.
+    await new Promise((done) => setTimeout(done, 1100));
+    // Has the frame drawn again: the canvas can only be read right after that.
+    stage.bgColor = '#000000';
     const row = (y: number) => colorsAt(...Array.from({ length: 100 }, (_, x): [number, number] => [x, y]));
     const before = [...row(20), ...row(80)];
     const canvas = document.querySelector('canvas')!;

@@ -8,6 +8,7 @@ watchConfig(built('content'));
 const { PORT = '8100', PLAYERS } = process.env;
 const world = await startWorld({ port: Number(PORT), playersFile: PLAYERS });
 console.log(`Ready in ${((Date.now() - start) / 1000).toFixed(1)} s: ${world.url}`);
+console.log(`As an app on a phone: ${world.url}shell.html`);
 console.log(`To see how the client takes failures: ${world.url}switches`);
 
 // Players who are still online are saved now.

@@ -19,7 +19,7 @@ export class ConchSDK {
 
   static sdkcall(cmd: string, cxt: object, callback: ShellCallback | null) {
     const { native } = Browser;
-    if (!native) return;
+    if (!native?.callClass) return;
     ConchSDK.bridge ??= className();
     ConchSDK.callbacks ??= new Map();
     ConchSDK.callbacks.set(cmd, callback);

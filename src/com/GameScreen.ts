@@ -26,6 +26,8 @@ export class GameScreen extends Game {
 
   /** Frames that a hidden page still has to make up for. */
   private lostFrame = 0;
+  /** The frame at which it last did. */
+  private caughtUpFrame = 0;
   private _timeId: ReturnType<typeof setInterval> | null = null;
   /** What the full width has replaced on a fold phone. */
   private oldSetCacheAsHd: typeof Sprite.prototype.setCacheAsHd | null = null;
@@ -121,7 +123,10 @@ export class GameScreen extends Game {
       this.stopKeepAlive();
       LoginControl.ins.cutIn();
     } else if (Browser.isMobile || Browser.native) LoginControl.ins.cutOut();
-    else this._timeId ??= setInterval(() => this.keepAlive(), KEEP_ALIVE_MS);
+    else if (this._timeId === null) {
+      this.caughtUpFrame = timer.ingorePauseCurrFrame;
+      this._timeId = setInterval(() => this.keepAlive(), KEEP_ALIVE_MS);
+    }
   }
 
   protected listenToHost() {
@@ -138,13 +143,14 @@ export class GameScreen extends Game {
     return this.isHuaweiLargeCam || this.isOppoLargeCam;
   }
 
-  /** Browsers wake a hidden page once a second; the frames in between run all at once. */
+  /** Browsers wake a hidden page about once a second: the frames that the engine missed since then run all at once. */
   private keepAlive() {
-    this.lostFrame += FRAMES_PER_SECOND;
+    this.lostFrame = FRAMES_PER_SECOND - (timer.ingorePauseCurrFrame - this.caughtUpFrame);
     while (this.lostFrame > 0) {
       this.lostFrame--;
       stage.loop();
     }
+    this.caughtUpFrame = timer.ingorePauseCurrFrame;
   }
 
   private stopKeepAlive() {

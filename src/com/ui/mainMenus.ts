@@ -224,7 +224,7 @@ export class Zk_TipsPointUI extends LayoutView {
     props: { width: 34, height: 34 },
     child: [
       button({ x: 3, y: 2, width: 28, height: 29, skin: 'skins/skins_red.png' }),
-      text({ var: 'word', y: 3, width: 34, height: 22, fontSize: 16, align: 'center' }),
+      text({ var: 'word', y: 3, width: 34, height: 22, fontSize: 16, align: 'center', valign: 'middle' }),
     ],
   };
 

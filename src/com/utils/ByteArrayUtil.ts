@@ -3,14 +3,14 @@ import type { ByteBuffer } from 'engine';
 
 const encoder = new TextEncoder();
 
-/** The packed integers and texts of the wire, the config bundle and the file table. */
+/** The packed integers and texts of the wire, the config bundle and the file table. Absent ones are written as 0 or "". */
 export class ByteArrayUtil {
   static readInt(buffer: ByteBuffer): number {
     const value = buffer.readVarint();
     return (value >>> 1) ^ -(value & 1);
   }
-  static writeInt(buffer: ByteBuffer, value: number) {
-    buffer.writeVarint(ByteArrayUtil.encodeZigZag32(value));
+  static writeInt(buffer: ByteBuffer, value: number | null) {
+    buffer.writeVarint(ByteArrayUtil.encodeZigZag32(value ?? 0));
   }
 
   static readLong(buffer: ByteBuffer): long {
@@ -19,8 +19,8 @@ export class ByteArrayUtil {
     const sign = -(low & 1);
     return long.create(((low >>> 1) | (high << 31)) ^ sign, (high >>> 1) ^ sign);
   }
-  static writeLong(buffer: ByteBuffer, value: long) {
-    const { low, high } = value;
+  static writeLong(buffer: ByteBuffer, value: long | null) {
+    const { low, high } = value ?? long.ZERO;
     const sign = high >> 31;
     buffer.writeVarint64((low << 1) ^ sign, ((high << 1) | (low >>> 31)) ^ sign);
   }
@@ -28,8 +28,8 @@ export class ByteArrayUtil {
   static readUTF(buffer: ByteBuffer): string {
     return buffer.readText(ByteArrayUtil.readInt(buffer));
   }
-  static writeUTF(buffer: ByteBuffer, text: string) {
-    const bytes = encoder.encode(text);
+  static writeUTF(buffer: ByteBuffer, text: string | null) {
+    const bytes = encoder.encode(text ?? '');
     ByteArrayUtil.writeInt(buffer, bytes.length);
     buffer.writeBytes(bytes);
   }

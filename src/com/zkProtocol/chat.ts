@@ -95,6 +95,8 @@ export class SM_Chat extends message(-2203, {
     }
     return this.shownText;
   }
+  /** Assigning changes nothing; without this it would throw. */
+  set parseStr(_text: string | null) {}
 }
 
 export class SM_ChatList extends message(-2204, { hasNew: bool, messageList: list(SM_Chat) }) {}

@@ -4,6 +4,6 @@ import { ItemInfo } from './item';
 // Items that were given to the player.
 
 export class SM_RewardItem extends message(-1026, {
-  sourceId: int, // what they are for
+  sourceId: int, // where they come from
   items: itemMap(() => ItemInfo),
 }) {}

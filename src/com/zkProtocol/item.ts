@@ -114,7 +114,7 @@ export class SM_Pack_ReduceItem extends message(-1909, {
 
 export class SM_Pack_AddItem extends message(-1910, {
   storageType: int,
-  sourceId: int, // what they are for
+  sourceId: int, // where they come from
   addItems: itemMap(() => ItemInfo), // by cell
 }) {}
 

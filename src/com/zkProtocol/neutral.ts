@@ -131,10 +131,10 @@ export class SM_NeutralBossEnterNotify extends message(3161, {
   bossId: int, // 0 no room
 }) {}
 
+export class CM_NeutralMapPanel extends message(3164, {}) {}
+export class SM_NeutralMapLineInfo extends message(3162, { lineInfoMap: map(int, int), line: int }) {}
+
 /** Never sent: the same as `CM_NeutralMapPanel`. */
 export class CM_NeutralMapLineInfo extends message(3164, {}) {}
 
-export class SM_NeutralMapLineInfo extends message(3162, { lineInfoMap: map(int, int), line: int }) {}
-
 export class SM_NeutralBossKick extends message(3163, {}) {}
-export class CM_NeutralMapPanel extends message(3164, {}) {}

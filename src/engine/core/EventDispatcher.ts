@@ -1,3 +1,4 @@
+import { faults } from './fault';
 import { Handler, type Method } from './Handler';
 
 type Listeners = Handler | (Handler | null)[];
@@ -97,7 +98,10 @@ export class EventDispatcher {
     return this;
   }
 
-  /** Raises an event. A list as data gives one argument per element, null none. True when somebody listens. */
+  /**
+   * Raises an event. A list as data gives one argument per element, null none. True when somebody listens.
+   * An error in a listener reaches the caller once the others have heard the event.
+   */
   event(type: string, data: unknown = null): boolean {
     const present = this._events?.get(type);
     if (!present) return false;
@@ -109,19 +113,23 @@ export class EventDispatcher {
     const dispatching = EventDispatcher.s_Dispatching;
     // A place removed inside an outer dispatch of the same list would make that one skip a listener.
     const nested = dispatching.includes(present);
+    let errors: unknown[] | null = null;
     dispatching.push(present);
-    try {
-      for (let i = 0, left = present.length; left > 0; left--) {
-        const record = present[i];
-        if (record && !record.once) i++;
-        else if (nested) present[i++] = null;
-        else present.splice(i, 1);
+    for (let i = 0, left = present.length; left > 0; left--) {
+      const record = present[i];
+      if (record && !record.once) i++;
+      else if (nested) present[i++] = null;
+      else present.splice(i, 1);
+      try {
         record?.runWith(data);
+      } catch (error) {
+        errors = [...(errors ?? []), error];
       }
-    } finally {
-      dispatching.pop();
     }
+    dispatching.pop();
     if (present.length === 0 && this._events!.get(type) === present) this._events!.delete(type);
-    return true;
+    if (!errors) return true;
+    for (const error of errors.slice(1)) faults.report(error);
+    throw errors[0];
   }
 }

@@ -1,5 +1,5 @@
 import { Ease, type EaseFunction } from './Ease';
-import { faults } from './fault';
+import { guard } from './fault';
 import type { Handler } from './Handler';
 import { Timer, timer } from './Timer';
 
@@ -269,10 +269,6 @@ export class Tween {
   private runUpdate() {
     const { onUpdate } = this;
     if (onUpdate?.once) this.onUpdate = null;
-    try {
-      onUpdate?.run();
-    } catch (error) {
-      faults.report(error);
-    }
+    guard(() => onUpdate?.run());
   }
 }

@@ -36,6 +36,22 @@ describe('event dispatcher', () => {
     expect(heard).toEqual(['self', 'end', 'end']);
   });
 
+  it('lets everybody hear an event before the error of one listener reaches the caller', () => {
+    const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
+    const source = new EventDispatcher();
+    const heard = vi.fn();
+    for (const text of ['first', 'second']) {
+      source.once('a', null, () => {
+        throw text;
+      });
+    }
+    source.on('a', null, heard);
+    expect(() => source.event('a')).toThrow('first');
+    expect(report).toHaveBeenCalledExactlyOnceWith('second');
+    source.event('a');
+    expect(heard).toHaveBeenCalledTimes(2);
+  });
+
   it('registers the same listener once and can move it to the front', () => {
     const heard: string[] = [];
     const source = new EventDispatcher();

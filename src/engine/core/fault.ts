@@ -7,3 +7,12 @@ export const faults = {
     });
   },
 };
+
+/** Runs what must not stop its caller: an error in it is reported and goes no further. */
+export function guard(action: () => void) {
+  try {
+    action();
+  } catch (error) {
+    faults.report(error);
+  }
+}

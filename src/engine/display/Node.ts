@@ -1,4 +1,5 @@
 import { EventDispatcher } from '../core/EventDispatcher';
+import { guard } from '../core/fault';
 import { Pool, wipe } from '../core/Pool';
 import { timer } from '../core/Timer';
 
@@ -111,7 +112,8 @@ export class Node extends EventDispatcher {
   _setOnStage(onStage: boolean) {
     if (this.isOnStage === onStage) return;
     this.isOnStage = onStage;
-    this.event(onStage ? 'display' : 'undisplay');
+    // What lies below must join or leave too, whatever a listener does.
+    guard(() => this.event(onStage ? 'display' : 'undisplay'));
     if (this._children.length === 0) return;
     for (const child of [...this._children]) {
       // A listener may have moved nodes meanwhile.

@@ -1,8 +1,9 @@
-import { faults } from '../core/fault';
+import { guard } from '../core/fault';
 import { Point } from '../core/geometry';
 import { Timer, timer } from '../core/Timer';
 import { Browser } from '../host/Browser';
 import { ports } from '../render/port';
+import { AtlasSet } from '../res/AtlasSet';
 import { servers } from '../res/URL';
 import { changedSprites } from './dirty';
 import { pointer } from './pointer';
@@ -223,14 +224,11 @@ export class Stage extends Sprite {
   /** Nothing changed: the canvas keeps its picture. */
   private draw() {
     if (!this.isFitApplied) this.applyFit();
+    AtlasSet.ins.beforeFlush();
     if (changedSprites.length === 0 && !this.isStale) return;
     this.isStale = false;
     const changed = changedSprites.splice(0);
-    try {
-      ports.renderer?.render(changed);
-    } catch (error) {
-      faults.report(error);
-    }
+    guard(() => ports.renderer?.render(changed));
   }
 
   private get currentFit(): ScreenFit {
@@ -257,11 +255,7 @@ export class Stage extends Sprite {
     this.hasPageResized = false;
     Browser.measure();
     this.setScreen(Browser.width, Browser.height);
-    try {
-      this.event('resize');
-    } catch (error) {
-      faults.report(error);
-    }
+    guard(() => this.event('resize'));
   }
 
   /** Adds a part's cost to its list and tells of a slow one; gives the time at which the next part begins. */

@@ -1,5 +1,5 @@
 import { Event } from '../core/Event';
-import { faults } from '../core/fault';
+import { guard } from '../core/fault';
 import { Pool } from '../core/Pool';
 import { single } from '../core/single';
 import { Browser } from '../host/Browser';
@@ -51,7 +51,7 @@ export class TouchManager {
   /** The frame's share of the input: the moves since the last one. */
   update() {
     for (const [touchId, contact] of this.contacts) {
-      if (contact.moved) this.guard(() => this.applyMove(contact, touchId));
+      if (contact.moved) guard(() => this.applyMove(contact, touchId));
     }
   }
 
@@ -61,22 +61,22 @@ export class TouchManager {
     contact.pressed = top;
     contact.pressX = x;
     contact.pressY = y;
-    this.guard(() => this.send(top, (isRight ? RIGHT : LEFT).down, touchId, x, y));
+    guard(() => this.send(top, (isRight ? RIGHT : LEFT).down, touchId, x, y));
   }
 
   release(x: number, y: number, touchId = 0, isRight = false) {
     const contact = this.contact(touchId);
     const top = this.reach(contact, touchId, x, y);
     const names = isRight ? RIGHT : LEFT;
-    this.guard(() => this.send(top, names.up, touchId, x, y));
+    guard(() => this.send(top, names.up, touchId, x, y));
     // Read only now: a listener may have found that it was a drag.
     const { pressed } = contact;
     contact.pressed = null;
     if (!pressed || !pressed.isOnStage) return;
     const slip = Math.hypot(x - contact.pressX, y - contact.pressY) * stage.canvasScaleX;
     if (slip > TAP_REACH && !pressed.contains(top)) return;
-    this.guard(() => this.send(pressed, names.click, touchId, x, y));
-    if (!isRight) this.guard(() => this.noteClick(contact, pressed, touchId, x, y));
+    guard(() => this.send(pressed, names.click, touchId, x, y));
+    if (!isRight) guard(() => this.noteClick(contact, pressed, touchId, x, y));
   }
 
   /** The present press has become a drag: its release clicks nothing, wherever it ends. */
@@ -92,7 +92,7 @@ export class TouchManager {
     contact.moved = null;
     contact.over = null;
     if (touchId !== 0) this.contacts.delete(touchId);
-    this.guard(() => this.checkMouseOutAndOverOfMove(null, over, touchId));
+    guard(() => this.checkMouseOutAndOverOfMove(null, over, touchId));
   }
 
   /** The system took the touch over: it ends without a click. */
@@ -101,14 +101,14 @@ export class TouchManager {
     if (!contact) return;
     if (contact.pressed) {
       contact.pressed = null;
-      this.guard(() => this.send(contact.over ?? stage, LEFT.up, touchId, pointer.x, pointer.y));
+      guard(() => this.send(contact.over ?? stage, LEFT.up, touchId, pointer.x, pointer.y));
     }
     this.leave(touchId);
   }
 
   /** `steps` above 0 turn the wheel up. */
   wheel(x: number, y: number, steps: number) {
-    this.guard(() => this.send(topAt(x, y), 'wheel', 0, x, y, steps));
+    guard(() => this.send(topAt(x, y), 'wheel', 0, x, y, steps));
   }
 
   /**
@@ -125,7 +125,7 @@ export class TouchManager {
     for (const element of elements) {
       if (!element || element.destroyed || isWiped(element)) return;
       event.currentTarget = element;
-      element.event(type, event);
+      guard(() => element.event(type, event));
       if (event._stopped) return;
     }
   }
@@ -158,7 +158,7 @@ export class TouchManager {
   private reach(contact: Contact, touchId: number, x: number, y: number): Node {
     this.lastMoveTime = Browser.now();
     if (touchId === 0) pointer.setTo(x, y);
-    if (contact.moved) this.guard(() => this.applyMove(contact, touchId));
+    if (contact.moved) guard(() => this.applyMove(contact, touchId));
     return this.enter(contact, touchId, x, y);
   }
 
@@ -167,7 +167,7 @@ export class TouchManager {
     const top = topAt(x, y);
     const previous = contact.over;
     contact.over = top;
-    this.guard(() => this.checkMouseOutAndOverOfMove(top, previous, touchId));
+    guard(() => this.checkMouseOutAndOverOfMove(top, previous, touchId));
     return top;
   }
 
@@ -188,18 +188,10 @@ export class TouchManager {
     if (!contact) this.contacts.set(touchId, (contact = new Contact()));
     return contact;
   }
-
-  /** One listener that throws must not end the input that follows. */
-  private guard(action: () => void) {
-    try {
-      action();
-    } catch (error) {
-      faults.report(error);
-    }
-  }
 }
 
-function topAt(x: number, y: number): Node {
+/** What a tap there would touch: the stage, if nothing else. */
+export function topAt(x: number, y: number): Node {
   return findTop(stage, x, y) ?? stage;
 }
 

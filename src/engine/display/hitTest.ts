@@ -36,7 +36,7 @@ export function findTop(sprite: Sprite, parentX: number, parentY: number): Sprit
       if (hit) return hit;
     }
   }
-  return hitsItself(sprite, x, y) && takesInput(sprite) ? sprite : null;
+  return takesInput(sprite) && hitsItself(sprite, x, y) ? sprite : null;
 }
 
 export function insideShape(shape: HitShape, x: number, y: number): boolean {

@@ -239,6 +239,7 @@ describe('pointer events', () => {
     const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
     const sprite = target('a');
     listen(sprite, 'mouseup', 'click');
+    listen(stage, 'mousedown');
     sprite.on('mousedown', null, () => {
       throw new Error('listener');
     });
@@ -246,7 +247,7 @@ describe('pointer events', () => {
     TouchManager.ins.press(10, 10);
     TouchManager.ins.release(10, 10);
     expect(report).toHaveBeenCalledOnce();
-    expect(heard).toEqual(['mouseup a']);
+    expect(heard).toEqual(['mousedown stage', 'mouseup a']);
   });
 
   it('stop before a node that the strict pool takes back', () => {

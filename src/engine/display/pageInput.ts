@@ -1,5 +1,5 @@
 import { Event } from '../core/Event';
-import { faults } from '../core/fault';
+import { guard } from '../core/fault';
 import { Browser } from '../host/Browser';
 import { stage } from './Stage';
 import { TouchManager } from './TouchManager';
@@ -90,11 +90,7 @@ function onKey(page: KeyboardEvent) {
   event.ctrlKey = page.ctrlKey;
   event.shiftKey = page.shiftKey;
   event.altKey = page.altKey;
-  try {
-    stage.event(page.type, event);
-  } catch (error) {
-    faults.report(error);
-  }
+  guard(() => stage.event(page.type, event));
 }
 
 function isTyping(): boolean {

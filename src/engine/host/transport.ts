@@ -1,5 +1,3 @@
-import { loadedFamilies } from '../render/port';
-
 /** What a page can draw; compressed pictures stay the bytes of their file. */
 export type Picture = HTMLImageElement | ImageBitmap | HTMLCanvasElement | OffscreenCanvas | ArrayBuffer;
 
@@ -64,7 +62,6 @@ export const transport = {
   async font(address: string, family: string) {
     const face = new FontFace(family, `url(${JSON.stringify(address)})`);
     document.fonts.add(await face.load());
-    if (!loadedFamilies.includes(family)) loadedFamilies.push(family);
   },
 
   /** Runs a script in the page; with a hash, only when its content has that hash. */

@@ -74,8 +74,11 @@ export class SoundChannel {
 
   private complete(run: number, isBroken = false) {
     if (run !== this.run) return;
+    const { complete } = this.settings;
+    // After its one run the record may serve somebody else.
+    if (complete?.once) this.settings.complete = null;
     this.end(isBroken);
-    this.settings.complete?.run();
+    complete?.run();
   }
 
   private end(isBroken = false) {

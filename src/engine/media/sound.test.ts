@@ -82,6 +82,14 @@ it('plays a file as often as asked, tells "stopped" and then runs the completion
   made[0].end();
   expect(channel.isPlaying).toBe(false);
   expect(told).toEqual(['played hit.mp3', 'stopped hit.mp3', 'complete']);
+
+  const other = Handler.create(null, () => told.push('somebody else'));
+  channel.replay();
+  await arrived();
+  made[0].end();
+  made[0].end();
+  expect(told.slice(3)).toEqual(['played hit.mp3', 'stopped hit.mp3']);
+  other.recover();
 });
 
 it('starts only once when it is restarted while it loads, and not at all when it is stopped', async () => {

@@ -1,4 +1,4 @@
-import { faults } from '../core/fault';
+import { guard } from '../core/fault';
 import type { Handler } from '../core/Handler';
 
 type Call = (...data: unknown[]) => void;
@@ -49,11 +49,5 @@ export class LoadEntry {
  * one requester's code must not keep the others waiting.
  */
 export function callOf({ caller, method, args }: Handler): Call {
-  return (...data) => {
-    try {
-      method?.apply(caller, args ? [...args, ...data] : data);
-    } catch (error) {
-      faults.report(error);
-    }
-  };
+  return (...data) => guard(() => method?.apply(caller, args ? [...args, ...data] : data));
 }

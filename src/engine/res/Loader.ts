@@ -1,5 +1,5 @@
 import { EventDispatcher } from '../core/EventDispatcher';
-import { faults } from '../core/fault';
+import { guard } from '../core/fault';
 import { Handler } from '../core/Handler';
 import { timer } from '../core/Timer';
 import { Browser } from '../host/Browser';
@@ -188,14 +188,10 @@ export class Loader extends EventDispatcher {
   /** Stores the result and tells it. */
   endLoad(data = this.data) {
     this.data = data;
-    try {
-      Loader.cacheRes(this.url, data);
-      MiniCacheMgr.checkDownLoadFile(this);
-      this.event('progress', 1);
-      this.event('complete', [data]);
-    } catch (error) {
-      faults.report(error);
-    }
+    Loader.cacheRes(this.url, data);
+    guard(() => MiniCacheMgr.checkDownLoadFile(this));
+    guard(() => this.event('progress', 1));
+    guard(() => this.event('complete', [data]));
   }
 
   /** Takes the picture that a mini-game host opened from its file cache. */

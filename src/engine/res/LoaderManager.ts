@@ -1,5 +1,5 @@
 import { EventDispatcher } from '../core/EventDispatcher';
-import { faults } from '../core/fault';
+import { guard } from '../core/fault';
 import { Handler } from '../core/Handler';
 import { timer } from '../core/Timer';
 import { callOf, LoadEntry } from './LoadEntry';
@@ -316,11 +316,7 @@ export class LoaderManager extends EventDispatcher {
 
   /** Raises an event; a listener that throws must not stop the queues. */
   raise(type: string, data?: unknown) {
-    try {
-      this.event(type, data);
-    } catch (error) {
-      faults.report(error);
-    }
+    guard(() => this.event(type, data));
   }
 }
 

@@ -28,10 +28,10 @@ export function pageUrls(url: string, { meta }: AtlasDescription): string[] {
 /** Stores a texture for every frame, except where another language has a picture of its own. */
 export function registerFrames(url: string, { frames, meta }: AtlasDescription, pages: Bitmap[]) {
   const prefix = meta?.prefix || `${url.replace(/\?.*$/, '').replace(/\.[^./\\]*$/, '')}/`;
-  const keys: FrameKeys = Object.assign([], { dir: prefix });
   const scale = Number(meta?.scale) || 1;
   for (const page of pages) page.setScaleRate(scale);
-  Loader.atlasMap[url] = keys;
+  // All are made before one is stored: a broken description must leave nothing behind.
+  const textures = new Map<string, Texture>();
   for (const [name, { frame, spriteSourceSize, sourceSize }] of Object.entries(frames)) {
     const key = prefix + name;
     if (Loader.fileTable?.checkHasNewPath(key)) continue;
@@ -46,10 +46,13 @@ export function registerFrames(url: string, { frames, meta }: AtlasDescription, 
       (sourceSize?.w ?? 0) / scale,
       (sourceSize?.h ?? 0) / scale,
     );
+    textures.set(key, texture);
+  }
+  Loader.atlasMap[url] = Object.assign([...textures.keys()], { dir: prefix });
+  for (const [key, texture] of textures) {
     Loader.cacheRes(key, texture);
     const stored = Loader.getRes(key);
     if (stored !== texture) texture.destroy();
     stored.url = key;
-    keys.push(key);
   }
 }

@@ -242,7 +242,7 @@ test('without a description of pages and prefix both come from the name; a broke
   files = {
     'art/fx.json': { frames: { '90_0.png': { frame: { x: 0, y: 0, w: 8, h: 8 } } } },
     'art/fx.png': [8, 8],
-    'art/bad.json': 'no atlas',
+    'art/bad.json': { frames: { 'a.png': { frame: { x: 0, y: 0, w: 8, h: 8 } }, 'b.png': {} } },
     'art/bad.png': [8, 8],
   };
   const ended = vi.fn();
@@ -252,6 +252,7 @@ test('without a description of pages and prefix both come from the name; a broke
   expect(Loader.getAtlas('art/fx.json')!.dir).toBe('art/fx/');
   expect(loader.getRes('art/fx/90_0.png').isWhole).toBe(true);
   expect(ended.mock.calls).toEqual([[]]);
+  expect([Loader.getAtlas('art/bad.json'), loader.getRes('art/bad/a.png')]).toEqual([undefined, undefined]);
   expect(warnings()).toEqual(['[error]Failed to load:art/bad.json']);
 });
 

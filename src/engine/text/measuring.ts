@@ -1,6 +1,6 @@
 import type { Node } from '../display/Node';
 import { stage } from '../display/Stage';
-import { measureText } from '../render/port';
+import { loadedFamilies, measureText } from '../render/port';
 import { loader } from '../res/LoaderManager';
 
 interface Size {
@@ -42,4 +42,7 @@ function measureAgain(node: Node) {
   for (const child of node._children) measureAgain(child);
 }
 
-loader.on('font', null, renewTexts);
+loader.on('font', null, (family: string) => {
+  if (!loadedFamilies.includes(family)) loadedFamilies.push(family);
+  renewTexts();
+});

@@ -23,6 +23,38 @@ export const en: Record<string, string> = {
   选一件你最喜欢的: 'Choose the one you like best',
   获得奖励: 'Rewards',
 
+  // Scene
+  对话: 'A word',
+  这就是你现在的样子: 'This is who you are now',
+  '走到他的工作台，就能成为他': 'Walk to this hero’s workbench to become him',
+
+  // Opening boxes
+  '战力 ': 'BP ',
+  新: 'New',
+  新获得: 'Just found',
+  '魂环技能：': 'Crest skill:',
+  替换后自动分解原魂环: 'Take the old one apart',
+  自动开箱: 'Automatic Chests',
+  '这些品质留给我选，其余的出售': 'Let me choose from these, sell the rest',
+  并且要有: 'They also need',
+  更高的战力: 'More power',
+  且有属性: 'And these',
+  或有属性: 'Or these',
+  每次开: 'Open',
+  双倍速度: 'Double speed',
+  替换后自动分解原来的装备: 'Take what I replace apart',
+  竞技场挑战券满时停止: 'Stop when my arena tickets are full',
+  开始: 'Start',
+  现在: 'Now',
+  升级后: 'Next',
+  每个阶段离更好的宝箱更近一步: 'Every stage is a step towards a better chest',
+  '一切就绪，可以升级了': 'All is ready for the next level',
+  用沙漏可以更快: 'Hourglasses make it faster',
+  提升: 'Next stage',
+  升级: 'Level up',
+  加速: 'Speed up',
+  加速升级: 'Speed Up',
+
   // Start, loading and connection
   '请稍候…': 'One moment…',
   延迟发送测试已结束: 'Delayed sending has ended',
@@ -313,6 +345,8 @@ export const en: Record<string, string> = {
 
   // Layouts
   可参与: 'Join in',
+  本次在线不再提示: 'Not again for now',
+  选项: 'Options',
   '加载模块中...': 'Loading…',
   打开参数: 'Opened with',
   功能界面: 'A screen to come',

@@ -174,7 +174,7 @@ export class Connecter extends EventDispatcher {
       frame.writeInt16(message.getId());
       frame.writeBytes(body);
       this._isLive = this.socketHandlerMap.get(SERVER_PREFIX + connection)?.sendPackage(frame) ?? false;
-      if (!this._isLive && !isBoundToLink(message)) this.unsent.push(request);
+      if (!this._isLive) this.unsent.push(request);
     } catch (error) {
       console.error(`message ${message.getId()} ${ClassUtils.nameOf(message)} cannot be sent:`, error);
     } finally {

@@ -4,7 +4,7 @@ import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { SM_BeginnerGuideInfo } from 'com/zkProtocol/beginnerguide';
 import { SM_TaskInfo, TaskEntryVO } from 'com/zkProtocol/task';
-import { Box, LocalStorage, Sprite, TouchManager, timer } from 'engine';
+import { Box, LocalStorage, type Node, Sprite, TouchManager, timer } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from '../../../../world/content/useTables';
 import { GuideControl1 } from './control/GuideControl1';
@@ -125,9 +125,12 @@ it('leads a new player from the greeting to the first piece put on', async () =>
 });
 
 describe('a target counts while the player can tap it', () => {
-  const panel = (props: object) => {
+  const lock = (parent: Node, height = 1024) => {
+    parent.addChild(new Sprite()).setSize(576, height).mouseEnabled = true;
+  };
+  const panel = (props: object, height?: number) => {
     const box = Object.assign(new BaseBox(), { layerKind: 300, ...props });
-    box.addChild(new Sprite()).setSize(576, 1024).mouseEnabled = true;
+    lock(box, height);
     return box;
   };
   const text = () => {
@@ -145,9 +148,10 @@ describe('a target counts while the player can tap it', () => {
     ['off the stage', (target) => target.removeSelf(), false],
     ['under a panel', () => LayerManager.ins.popLayer.addChild(panel({})), false],
     ['under a hidden panel', () => LayerManager.ins.popLayer.addChild(panel({ visible: false })), true],
-    ['under a hint', () => LayerManager.ins.popLayer.addChild(panel({ layerKind: 700 })), true],
-    ['while a screen loads', () => LayerManager.ins.popLayer.addChild(panel({ name: 'SubLoadingView' })), true],
+    ['under a hint', () => LayerManager.ins.popLayer.addChild(panel({ layerKind: 700 }, 200)), true],
+    ['while a screen loads', () => LayerManager.ins.popLayer.addChild(panel({ name: 'SubLoadingView' }, 200)), true],
     ['under a dialog', () => LayerManager.ins.cueLayer.addChild(panel({}).setSize(576, 1024)), false],
+    ['under a lock of its own screen', () => lock(frame), false],
     ['under a text of the server', () => LayerManager.ins.tipsLayer.addChild(text()), true],
   ];
   it.each(cases)('%s', async (_name, change, isShown) => {

@@ -35,7 +35,7 @@ export class PixiRenderer implements Renderer {
       this.scene.recheck();
       stage._redraw();
     });
-    // Pixi copies pictures to the new context by itself. Snapshots are lost: nothing remembers what they showed.
+    // Pixi copies pictures to the new context by itself.
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.scene.redraw();
       stage._redraw();
@@ -68,7 +68,7 @@ export class PixiRenderer implements Renderer {
     // Once the context is back, everything is looked at again.
     if (this.pixi.context.isLost) return;
     this.drawCalls = 0;
-    this.update(changed);
+    this.scene.update(stage, changed);
     dropDisposed();
     this.glyphs.upload(this.pixi);
     this.pixi.background.color = stage.bgColor;
@@ -80,24 +80,13 @@ export class PixiRenderer implements Renderer {
     const texture = new Texture(bitmap);
     if (!(width > 0 && height > 0)) return texture;
     const target = RenderTexture.create({ width, height });
-    adoptPicture(bitmap, target);
+    adoptPicture(this.pixi, bitmap, target);
     this.paint(this.scene.currentViewOf(sprite), target, x, y);
     return texture;
   }
 
   addGlyph(source: HTMLCanvasElement, width: number, height: number): Texture {
     return this.glyphs.add(source, width, height);
-  }
-
-  private update(changed: readonly Sprite[]) {
-    try {
-      this.scene.update(stage, changed);
-    } catch (error) {
-      // The sprites that it did not come to must not keep their old look.
-      this.scene.recheck();
-      stage._redraw();
-      throw error;
-    }
   }
 
   private paint(view: SpriteView, target: RenderTexture, x: number, y: number) {

@@ -1,3 +1,4 @@
+import { faults } from '../../core/fault';
 import { cacheScale } from '../../display/bitmapCache';
 import { DIRTY } from '../../display/dirty';
 import type { Sprite } from '../../display/Sprite';
@@ -69,18 +70,26 @@ export class Scene {
     for (const child of sprite._drawOrder) this.copyTree(child);
   }
 
+  /** What cannot be shown stays as it was, and stops nothing else on the screen. */
   private copy(sprite: Sprite) {
     const dirty = sprite._dirty;
     if (dirty === 0) return;
     sprite._dirty = 0;
-    const view = this.viewOf(sprite);
+    try {
+      this.copyParts(this.viewOf(sprite), dirty);
+    } catch (error) {
+      faults.report(error);
+    }
+  }
+
+  private copyParts(view: SpriteView, dirty: number) {
     let isContentNew = (dirty & (DIRTY.clip | DIRTY.children)) !== 0;
     if (dirty & DIRTY.place) view._onUpdate();
     if (dirty & DIRTY.look && this.copyLook(view)) isContentNew = true;
-    if (dirty & DIRTY.drawing && view.showDrawing(this.scale)) isContentNew = true;
     if (dirty & DIRTY.clip) this.copyClip(view);
-    if (dirty & DIRTY.children) view.arrange(sprite._drawOrder.map((child) => this.viewOf(child)));
+    if (dirty & DIRTY.children) view.arrange(view.sprite._drawOrder.map((child) => this.viewOf(child)));
     if (dirty & DIRTY.cache) this.cache(view);
+    if (dirty & DIRTY.drawing && view.showDrawing(this.scale)) isContentNew = true;
     this.notice(view, isContentNew);
   }
 

@@ -1,7 +1,9 @@
-import { CompressedSource, ImageSource, Texture, type TextureSource } from 'pixi.js';
+import { CompressedSource, ImageSource, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
 import { Bitmap } from '../../res/Bitmap';
 
 const PKM_HEADER = 16;
+/** What is shown for a shorter time is not worth a copy. */
+const COPY_AFTER_MS = 1000;
 
 const pictures = new WeakMap<Bitmap, Texture>();
 let disposed: Texture[] = [];
@@ -17,9 +19,17 @@ export function pictureOf(bitmap: Bitmap): Texture | null {
   return picture;
 }
 
-/** A picture that was drawn on the graphics card and exists only there. */
-export function adoptPicture(bitmap: Bitmap, picture: Texture) {
+/**
+ * A picture that was drawn on the graphics card. One that stays is copied from there, so that Pixi can restore it like any
+ * other when the card has lost everything.
+ */
+export function adoptPicture(pixi: WebGLRenderer, bitmap: Bitmap, picture: Texture) {
   pictures.set(bitmap, picture);
+  setTimeout(() => {
+    if (bitmap.disposed || pixi.context.isLost) return;
+    const { pixels } = pixi.extract.pixels(picture);
+    Object.assign(picture.source, { resource: pixels, uploadMethodId: 'buffer', alphaMode: 'premultiplied-alpha' });
+  }, COPY_AFTER_MS);
 }
 
 /** `onRelease` runs when a picture that may be on the screen left the graphics card. */

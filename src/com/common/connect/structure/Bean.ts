@@ -110,13 +110,13 @@ export class Bean {
     buffers.delete(this);
   }
 
-  writeInt(value: number) {
+  writeInt(value: number | null) {
     ByteArrayUtil.writeInt(this.buf, value);
   }
-  writeLong(value: long) {
+  writeLong(value: long | null) {
     ByteArrayUtil.writeLong(this.buf, value);
   }
-  writeString(value: string) {
+  writeString(value: string | null) {
     ByteArrayUtil.writeUTF(this.buf, value);
   }
   writeBoolean(value: boolean) {

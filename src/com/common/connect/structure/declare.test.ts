@@ -175,6 +175,7 @@ it('makes the shown text of a chat line once it is due and read', () => {
   line.setParseStr();
   expect(line.parseStr).toBe('<a>');
   line.content = 'b';
+  line.parseStr = 'c';
   expect(line.parseStr).toBe('<a>');
 });
 

@@ -31,15 +31,9 @@ type RecordOf<F> = F extends RecordClass<infer T> ? T : F extends () => RecordCl
 const ABSENT = 0xff;
 const PRESENT = 0;
 
-export const int = field<number>('int', 0, ByteArrayUtil.readInt, (buffer, value) =>
-  ByteArrayUtil.writeInt(buffer, value ?? 0),
-);
-export const long = field<Long>('long', null, ByteArrayUtil.readLong, (buffer, value) =>
-  ByteArrayUtil.writeLong(buffer, value ?? Long.ZERO),
-);
-export const text = field<string>('text', null, ByteArrayUtil.readUTF, (buffer, value) =>
-  ByteArrayUtil.writeUTF(buffer, value ?? ''),
-);
+export const int = field<number>('int', 0, ByteArrayUtil.readInt, ByteArrayUtil.writeInt);
+export const long = field<Long>('long', null, ByteArrayUtil.readLong, ByteArrayUtil.writeLong);
+export const text = field<string>('text', null, ByteArrayUtil.readUTF, ByteArrayUtil.writeUTF);
 export const bool = field<boolean>(
   'bool',
   false,

@@ -1,3 +1,4 @@
+import { late } from 'com/f1/late';
 import { Binary64, TWO_32 } from './Binary64';
 
 const KEPT_TEXTS = 10_000;
@@ -85,7 +86,7 @@ export class long extends Binary64 {
   }
 
   override toString(radix = 10): string {
-    if (!(radix >= 2 && radix <= 36)) throw new RangeError(`there is no radix ${radix}`);
+    if (!(radix >= 2 && radix <= 36)) throw new RangeError(late.Lan?.getLan(10002));
     if (this.internalHigh === 0) return this.low.toString(radix);
     return radix === 10 ? this.decimal() : this.toBigInt().toString(radix).toUpperCase();
   }
@@ -119,16 +120,16 @@ export class long extends Binary64 {
     return this.low & 0xff;
   }
 
+  /** Shifts go from 0 to 63 bits. */
   shiftLeft(bits: number): long {
     if (bits === 0) return this;
-    if (bits > 63) return long.ZERO;
     if (bits >= 32) return long.create(0, this.low << (bits - 32));
     return long.create(this.low << bits, (this.internalHigh << bits) | (this.low >>> (32 - bits)));
   }
 
   /** Fills from the sign bit. */
   shiftRight(bits: number): long {
-    if (bits === 0 || bits > 63) return this;
+    if (bits === 0) return this;
     const high = this.internalHigh | 0;
     if (bits >= 32) return long.create(high >> (bits - 32), high >> 31);
     return long.create((this.low >>> bits) | (high << (32 - bits)), high >> bits);
@@ -136,7 +137,7 @@ export class long extends Binary64 {
 
   /** Fills with zeros. */
   shiftRightNo(bits: number): long {
-    if (bits === 0 || bits > 63) return this;
+    if (bits === 0) return this;
     if (bits >= 32) return long.create(this.internalHigh >>> (bits - 32), 0);
     return long.create((this.low >>> bits) | (this.internalHigh << (32 - bits)), this.internalHigh >>> bits);
   }

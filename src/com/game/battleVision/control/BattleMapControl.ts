@@ -9,4 +9,17 @@ export class BattleMapControl extends EventDispatcher {
   IsMapPanelOpen(): boolean {
     return pending('BattleMapControl.IsMapPanelOpen') ?? false;
   }
+
+  OpenMapPanel(): void {
+    return pending('BattleMapControl.OpenMapPanel');
+  }
+  CloseMapPanel(): void {
+    return pending('BattleMapControl.CloseMapPanel');
+  }
+  SetMapPattern(_pattern: number): void {
+    return pending('BattleMapControl.SetMapPattern');
+  }
+  ChangeMap(_mapId: number): void {
+    return pending('BattleMapControl.ChangeMap');
+  }
 }

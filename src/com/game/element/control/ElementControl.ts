@@ -10,6 +10,11 @@ export class ElementControl {
     UIManager.ins.openModuleByName('sub.element.view.ElementMainV');
   }
 
+  /** The boss of the element that was fought last. */
+  openAllChallengeV(): void {
+    return pending('ElementControl.openAllChallengeV');
+  }
+
   checkElementSubRed(): boolean {
     return pending('ElementControl.checkElementSubRed') ?? false;
   }

@@ -31,6 +31,7 @@ const redPlaces = { worn: { x: 28, y: -18 }, special: { x: 40, y: -33 } };
 const flight = { cleared: 520, landed: 600 };
 const pop = { scale: 1.2, grow: 200, shrink: 100 };
 const landing = 'cyqy_chest_01';
+const lightLayers = [1, 2];
 
 /** A slot of equipment with the piece in it: the player's, another player's or one that is only shown. */
 export class EquipSlotView extends EquipSlotViewUI {
@@ -151,6 +152,7 @@ export class EquipSlotView extends EquipSlotViewUI {
     for (const place of [this.eff, this.soulLoopEff]) playLasting(place, null);
     this.refreshFrame(0);
     this.updateStar(0);
+    this.updateLights(0);
   }
   updateIcon() {
     this.equipIcon.skin = this.iconUrl;
@@ -223,6 +225,11 @@ export class EquipSlotView extends EquipSlotViewUI {
     this.refreshFrame(quality);
     playLasting(this.eff, ringEffect(quality));
     this.updateStar(quality);
+    this.updateLights(EquipUtil.getEnhanceLightEffectData(piece)?.resIndex ?? 0);
+  }
+  /** The first step of enhancement has no light here: a ring full of lights would hide the pieces. */
+  private updateLights(step: number) {
+    for (const layer of lightLayers) this.refreshExtraEff(layer, layer <= step);
   }
   /** Of the levels, only the slot that is next in turn tells that it can rise. */
   private canRaise(piece: EquipmentObj): boolean {

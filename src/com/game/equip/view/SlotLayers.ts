@@ -16,9 +16,10 @@ export class SlotLayers {
   private readonly bindings: ReadonlyMap<string, BinderVo>;
 
   constructor(private readonly slot: EquipSlotView) {
-    const { equipType, eff, soulLoopEff, txtSlotIcon, txtLevel, starBox, redPoint } = slot;
+    const { equipType, eff, enhanceLight, soulLoopEff, txtSlotIcon, txtLevel, starBox, redPoint } = slot;
     this.bindings = new Map([
       [`equipitem_eff_${equipType}`, bind(slot, eff, 'effLayer', 0, 0)],
+      [`equipitem_light_${equipType}`, bind(slot, enhanceLight, 'effLayer', 0, 0)],
       [`equipitem_soulLoopEff_${equipType}`, bind(slot, soulLoopEff, 'effLayer', 0, 0)],
       [`equipitem_txtIcon_${equipType}`, bind(slot, txtSlotIcon, 'EQUIP_ITEM_TXT', -32, -31)],
       [`equipitem_lv_${equipType}`, bind(slot, txtLevel, 'EQUIP_ITEM_TXT', -49, 21)],

@@ -10,7 +10,7 @@ import { TaskModel } from 'com/game/task/model/TaskModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { Browser, LocalStorage, type Sprite, single, timer } from 'engine';
 import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
-import { isInReach } from './reach';
+import { isInReach, takesTap } from './reach';
 
 const SELL_GUIDE = 11000;
 /** Leads through the targets of a task or a function. All its steps share one row, that of step 0. */
@@ -192,7 +192,9 @@ export class GuideControl1 {
     }
     const isLed = group === TARGET_GUIDE && number > 0;
     const target = GuideModel.ins.getCtor(isLed ? this._ctorGuides[number - 1] : row.ctor);
-    return target && isInReach(target) ? { group, number, row, target } : null;
+    if (!target || !isInReach(target)) return null;
+    // Nothing else can be tapped then, so this one must work.
+    return row.isForce !== 1 || takesTap(target) ? { group, number, row, target } : null;
   }
 
   private showGuide(step: Step) {

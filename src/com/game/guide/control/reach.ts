@@ -1,6 +1,7 @@
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
-import { type Node, Point, type Sprite } from 'engine';
+import { LayerManager } from 'com/game/f1/layer/LayerManager';
+import { type Node, Point, type Sprite, topAt } from 'engine';
 
 /** Hints beside items, which go by themselves. */
 const TIP_KIND = 700;
@@ -14,6 +15,13 @@ export function isInReach(target: Sprite): boolean {
   return target.isOnStage && isInView(target) && !isCovered(target);
 }
 
+/** Whether a tap gets to the target now. The tutorial's own darkness opens for it. */
+export function takesTap(target: Sprite): boolean {
+  const { x, y } = middleOf(target);
+  const top = topAt(x, y);
+  return top.contains(target) || target.contains(top) || LayerManager.ins.forceLayer.contains(top);
+}
+
 /** The middle of the target is on the screen, and neither the target nor a node around it is hidden or locked. */
 function isInView(target: Sprite): boolean {
   const { width, height } = target;
@@ -23,8 +31,12 @@ function isInView(target: Sprite): boolean {
     if (visible === false || mouseEnabled === false) return false;
   }
   const { main_scene, viewWidth, viewHeight } = FrameworkGlobal;
-  const { x, y } = main_scene.toLocal(target.toGlobal(new Point(width / 2, height / 2)));
+  const { x, y } = main_scene.toLocal(middleOf(target));
   return x >= 0 && y >= 0 && x <= viewWidth && y <= viewHeight;
+}
+
+function middleOf(target: Sprite): Point {
+  return target.toGlobal(new Point(target.width / 2, target.height / 2));
 }
 
 function isCovered(target: Sprite): boolean {

@@ -62,7 +62,7 @@ export class MainRoleView2 extends View {
   ) {
     super();
     const { roleBox, roleTitleBox, talkBox, hunhuanBox, hunhuanBox2 } = _ui;
-    hunhuanBox2.visible = false;
+    for (const box of [hunhuanBox, hunhuanBox2]) box.visible = false;
     this.title = new RoleTitle(roleTitleBox);
     roleBox.addChild(this.infoBox);
     for (const box of [roleTitleBox, talkBox]) this.infoBox.addChild(box);

@@ -2,6 +2,7 @@ import type { Connecter } from 'com/common/connect/Connecter';
 import { MessagePool } from 'com/common/connect/MessagePool';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { Message } from 'com/common/connect/structure/Message';
+import { long } from 'com/common/connect/utils/long';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -17,8 +18,8 @@ import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxCont
 import * as handlers from 'com/handlers';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { CM_SellEquip, CM_TakeOnEquip } from 'com/zkProtocol/equip';
-import type { Equipment } from 'com/zkProtocol/item';
-import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
+import { Equipment } from 'com/zkProtocol/item';
+import { CM_OpenMainBox, SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
 import { SM_LoginPlayerDetailInfo, SM_ReconnectSuccess } from 'com/zkProtocol/player';
 import { Box, Event, type Handler, loader, type Sprite, timer } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -149,7 +150,7 @@ class Table {
     const at = Math.max(this.arriving.at(-1)?.at ?? 0, testScene.now + this.latency());
     this.arriving.push({ at, message });
   }
-  private handle(message: Message) {
+  handle(message: Message) {
     const handler = this.pool.getHandler(message.getId())!;
     handler.setMessage(message);
     handler.action();
@@ -203,6 +204,31 @@ function open(next: Table) {
   next.pass(3000);
   return TreasureBoxControl.ins.getBoxFreeEquipment()!;
 }
+
+// The first hit starts before the quality is known, and takes a second.
+it.each([
+  [1, 1, false, 1000],
+  [4, 2, false, 1770],
+  [5, 4, false, 2500],
+  [5, 4, true, 1225],
+  [9, 8, false, 4500],
+])('hammers for quality %i with %i hits (second tap: %s)', (quality, hits, isTappedAgain, time) => {
+  table = new Table(seeded(3));
+  table.meddle = () => {};
+  const { role } = table;
+  const effects = vi.spyOn(role, 'playQualityEff');
+  const isPiece = ({ id }: { id?: number }) => source.EQUIPMENTRESOURCE?.some(({ itemId }) => itemId === id);
+  const item = source.ITEMRESOURCE?.find((row) => row.quality === quality && isPiece(row));
+  const piece = Object.assign(new Equipment(), { itemModelId: item?.id, objectId: long.fromNumber(1) });
+  table.tapBox();
+  const start = testScene.now;
+  table.handle(Object.assign(new SM_MainBoxInfo(), { level: 1, freeEquipmentList: [piece] }));
+  table.pass(300);
+  if (isTappedAgain) table.tapBox();
+  while (role.curState === MainRoleHandler.state_fight) table.pass(10);
+  expect(effects.mock.calls.flat()).toEqual(Array.from({ length: hits }, (_, i) => i + 1));
+  expect(Math.abs(testScene.now - start - 600 - time)).toBeLessThan(100);
+});
 
 it('sells what was taken off unasked, and nothing else', () => {
   table = new Table(seeded(3));

@@ -1,0 +1,15 @@
+import { UIManager } from 'com/f1/ui/UIManager';
+import { single } from 'engine';
+
+export class TugWarControl {
+  static get ins() {
+    return single(TugWarControl);
+  }
+
+  OpenFightPanel() {
+    UIManager.ins.openModuleByName('sub.tugWar.TugWarFightPanel');
+  }
+  CloseFightPanel() {
+    UIManager.ins.closeModuleByName('sub.tugWar.TugWarFightPanel');
+  }
+}
