@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { setTimeout } from 'node:timers/promises';
 import { pathToFileURL } from 'node:url';
 import { setFlagsFromString } from 'node:v8';
@@ -17,9 +18,14 @@ export async function run(): Promise<{ name: string; ratio: number; goal: string
   const names = Object.keys(tables) as TableName[];
   const source = Object.fromEntries(names.map((name) => [name, makeRows(name)])) as SourceTables;
   const texts = Object.fromEntries(Array.from({ length: textCount }, (_, i) => [10_000 + i, makeText()]));
+  const textJson = JSON.stringify(texts);
   const json = JSON.stringify({ source, texts });
   const bundle = writeBundle({ tables: names.map((name) => toBundleTable(name, source[name] ?? [])), texts });
 
+  const { ByteBuffer } = await import('engine');
+  const { inflate } = await import('../src/engine/core/zlib');
+  const { readBundle } = await import('../src/com/game/f1/manager/configBundle');
+  const raw = inflate(bundle);
   const parse = () => JSON.parse(json);
   const open = (eager: boolean) => () => {
     CfgManager.preparseAllTableData = eager;
@@ -28,7 +34,7 @@ export async function run(): Promise<{ name: string; ratio: number; goal: string
   const { info } = console;
   console.info = () => {};
   try {
-    const [parsing, lazy, eager] = times(parse, open(false), open(true));
+    const [parsing, lazy, eager] = times(parse, open(false), open(true), () => inflate(bundle), () => readBundle(new ByteBuffer(raw)), () => JSON.parse(textJson));
     return [
       result('config bundle, time to open it lazily', lazy / parsing, 0.25),
       result('config bundle, time to open it with all tables', eager / parsing, 1),
@@ -51,9 +57,10 @@ function times(...tasks: (() => unknown)[]): number[] {
   for (let round = 0; round < rounds; round++) {
     for (const [i, task] of tasks.entries()) {
       collectGarbage();
-      const start = performance.now();
+      const now = () => Number(readFileSync('/proc/self/task/' + process.pid + '/schedstat', 'utf8').split(' ')[0]) / 1e6;
+      const start = now();
       task();
-      const d = performance.now() - start; (log[i] ??= []).push(d.toFixed(0)); best[i] = Math.min(best[i], d);
+      const d = now() - start; (log[i] ??= []).push(d.toFixed(0)); best[i] = Math.min(best[i], d);
     }
   }
   for (const l of log) console.log(l.join(' '));

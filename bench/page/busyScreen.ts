@@ -146,4 +146,12 @@ async function measure(isOurs: boolean): Promise<number> {
   return sum / frames;
 }
 
-Object.assign(globalThis, { measure });
+/** The mean time of a frame in which nothing changes, in ms. */
+function measureIdle(): number {
+  stage.loop();
+  const begin = performance.now();
+  for (let i = 0; i < frames; i++) stage.loop();
+  return (performance.now() - begin) / frames;
+}
+
+Object.assign(globalThis, { measure, measureIdle });

@@ -27,6 +27,7 @@ export class CDkeyPanel extends LinePanel {
     super.onFirstLoad();
     this.hint.text = '输入兑换码，领取礼物';
     this.field.maxChars = 32;
+    this.field.placeholder = 'WELCOME';
   }
 
   protected send(code: string) {

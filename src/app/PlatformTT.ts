@@ -10,6 +10,8 @@ export interface HostTouchEvent {
 export class PlatformTT extends PlatformMiniBase {
   /** The host has a side bar from which players can come back. */
   static Support_Side = false;
+  /** Set by the developer console; nothing here reads it. */
+  static isTest = false;
 
   static get ins(): PlatformTT {
     return single(PlatformTT);

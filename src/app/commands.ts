@@ -87,5 +87,7 @@ export function enterInWeb() {
     language: '',
     isClient: '1',
   });
+  // The player has just asked for it.
+  globalThis.onbeforeunload = null;
   globalThis.location.href = `entertest.html?${query}`;
 }

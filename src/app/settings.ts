@@ -53,6 +53,8 @@ export const settings = {
   developmentServer: '127.0.0.1',
   /** Names of test zones beyond the fixed ones. */
   testZones: [] as string[],
+  /** Host and port, "host:port", that the console command "debug" may load an inspector from; empty: none. */
+  inspectorHost: '',
   oneStorePackage: '',
   /** Taps on the stage that open the command prompt, each on its left or right half. */
   commandTaps: 'LLRRLRLRLLRRLR',

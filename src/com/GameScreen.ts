@@ -24,6 +24,10 @@ export class GameScreen extends Game {
   /** The full width was chosen at the start. */
   static isNeedFull = false;
 
+  // Set by the developer console; nothing here reads them.
+  maxHeight = 0;
+  roleWidthScreen = 0;
+
   /** Frames that a hidden page still has to make up for. */
   private lostFrame = 0;
   /** The frame at which it last did. */

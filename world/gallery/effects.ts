@@ -12,7 +12,7 @@ import { BezierPath } from 'com/utils/BezierPath';
 import { ColorMatrix } from 'com/utils/ColorMatrix';
 import { TextureUtil } from 'com/utils/TextureUtil';
 import { Box, ColorFilter, Handler, type Sprite, timer, View } from 'engine';
-import type { Example } from './widgets';
+import type { Groups } from './example';
 
 const SIZE = 200;
 
@@ -124,7 +124,7 @@ const sound = (label: string, eventId: number) => () => {
 };
 
 /** The game's animations and effects with pictures of the kit: player → what it shows → example. */
-export const effects: Record<string, Record<string, Example>> = {
+export const effects: Groups = {
   VMCView: {
     effect: frames('other/zk/hit_eff_01', { scale: 0.6 }),
     'button glow': frames('other/zk/main_hunlibutton'),

@@ -4,6 +4,7 @@ import 'com/f1/connect';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { HTMLClipElement } from 'com/common/component/HTMLClipElement';
 import { HtmlPlayerElement } from 'com/common/component/HtmlPlayerElement';
+import { BaseBox } from 'com/f1/ui/BaseBox';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { PopManager } from 'com/game/f1/layer/PopManager';
@@ -12,13 +13,19 @@ import { Lan } from 'com/lan/Lan';
 import { Engine, Handler, HTMLElement, loader, Panel, Sprite, stage, Text, timer, View } from 'engine';
 import { dialogs } from './dialogs';
 import { effects } from './effects';
-import { engineParts } from './engine';
-import { type Example, widgets } from './widgets';
+import { engineParts } from './engine/index';
+import type { Example } from './example';
+import { widgets } from './widgets';
 
 const HEIGHT = 1024;
 const GAP = 24;
 const TOP = 70;
 const CAPTION = { fontSize: 15, color: '#aab4dc' };
+
+export * as engine from 'engine';
+
+/** The examples on the page, for the tests that look at them. */
+export const shown = new Map<string, Sprite>();
 
 /** Everything there is to see: "section/group" → what it shows → example or opener. */
 const pages: Record<string, Record<string, Example | (() => void)>> = {};
@@ -54,16 +61,25 @@ function place(name: string, example: Example, at: { x: number; y: number; line:
   const caption = new Text();
   Object.assign(caption, CAPTION, { text: name, x: at.x, y: at.y + size.height + 6 });
   page.addChild(sprite);
+  shown.set(name, sprite);
   page.addChild(caption);
   at.x += Math.max(size.width, caption.textWidth) + GAP;
   at.line = Math.max(at.line, size.height + 28);
+}
+
+function closeDialogs() {
+  const { popLayer, cueLayer } = LayerManager.ins;
+  for (const panel of [...popLayer._children, ...cueLayer._children]) if (panel instanceof BaseBox) panel.close();
 }
 
 function show() {
   const chosen = decodeURIComponent(location.hash.slice(1));
   const key = pages[chosen] ? chosen : Object.keys(pages)[0];
   menu.value = key;
+  closeDialogs();
   page.content.removeChildren();
+  page.scrollTo();
+  shown.clear();
   openers.replaceChildren();
   const at = { x: GAP, y: GAP, line: 0 };
   for (const [name, example] of Object.entries(pages[key])) {
@@ -104,7 +120,7 @@ HTMLElement.registerTag('clip', HTMLClipElement);
 resize();
 timer.frameLoop(1, null, () => {});
 const files = ['res/skins.json', 'res/comm.json'].map((url) => ({ url, type: 'atlas' }));
-const fonts = ['img/FZZhunYuan-M02S.ttf', 'img/FZCuYuan-M03S.ttf'].map((url) => ({ url, type: 'ttf' }));
+const fonts = ['img/FZZhunYuan-M02S.ttf', 'img/FZCuYuan-M03S.ttf', 'res/font/score.fnt'].map((url) => ({ url }));
 loader.load(
   [...files, ...fonts],
   Handler.create(null, () => CfgManager.ins.loadCfg(Lan.getCfgPath(), Handler.create(null, start))),

@@ -3,10 +3,8 @@ import { GameHTMLDivElementEx } from 'com/common/component/GameHTMLDivElementEx'
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { ImgNumber } from 'com/f1/ui/ImgNumber';
 import { CommonQipaoModel } from 'com/game/common/CommonQipaoModel';
-import { Handler, type Sprite, timer, View, type ViewDescription } from 'engine';
-
-/** A layout node, or a function that makes what a layout cannot say. */
-export type Example = ViewDescription | (() => Sprite);
+import { Handler, timer, View, type ViewDescription } from 'engine';
+import { changed, type Groups, node } from './example';
 
 const long = '森林试炼将于今晚八点准时开启，请各位勇士提前做好准备';
 const paragraph = `${long}。试炼期间每胜一场可得金币与声望，连胜三场另有宝箱奖励。`;
@@ -14,26 +12,12 @@ const markup =
   '<font color="#ffd35c">阿青</font>在<u>迷雾森林</u>击败了<font color="#ff6a5c" size="26">石甲巨人</font>，' +
   '获得<a href="event:item"><font color="#6ce06c">[翠玉戒指]</font></a>';
 
-const node = (type: string, props: object, ...child: ViewDescription[]): ViewDescription => ({
-  type,
-  props: props as ViewDescription['props'],
-  child,
-});
 const text = (props: object) =>
   node('UILabelEx', { color: '#ffffff', fontSize: 20, bgColor: '#3a4260', text: long, ...props });
 const rich = (props: object) => node('GameHTMLDivElementEx', { innerHTML: markup, ...props });
 const button = (props: object, ...child: ViewDescription[]) =>
   node('GameButton', { label: '确定', ...props }, ...child);
 const picture = (skin: string, props: object = {}) => node('Image', { skin, ...props });
-
-/** A built node, changed as a player or a screen would change it. */
-const changed =
-  <Widget extends Sprite>(description: ViewDescription, change: (widget: Widget) => void) =>
-  () => {
-    const widget: Widget = View.createComp(description);
-    change(widget);
-    return widget;
-  };
 
 const number = (draw: (number: ImgNumber) => void) => () => {
   const image = new ImgNumber();
@@ -61,7 +45,7 @@ const colors = Array.from({ length: 13 }, (_, i) => `c_style${i + 1}`);
 const sizes = ['size_1', 'size_4', 'size_7', 'size_8', 'size_11', 'size_12', 'size_13'];
 
 /** The game's widgets in all their states: widget → state → example. */
-export const widgets: Record<string, Record<string, Example>> = {
+export const widgets: Groups = {
   GameButton: {
     ...Object.fromEntries(colors.map((color) => [color, button({ color, sizeType: 'size_7' })])),
     ...Object.fromEntries(sizes.map((sizeType) => [sizeType, button({ color: 'c_style1', sizeType })])),

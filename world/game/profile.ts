@@ -4,7 +4,8 @@ import { SM_LoadDisguise } from 'com/zkProtocol/disguise';
 import { CM_ActivCode, SM_ActivCode } from 'com/zkProtocol/http';
 import { PlayerDetailInfo, SM_LoginPlayerDetailInfo } from 'com/zkProtocol/player';
 import { WingVO } from 'com/zkProtocol/wing';
-import { bagItems } from './bag';
+import { bagItems, give } from './bag';
+import { ticketId } from './boxRules';
 import type { GameServer } from './GameServer';
 import { attributeContainer, scoreOf } from './growth';
 import { make, toLong, toMap } from './make';
@@ -15,6 +16,8 @@ export interface ProfileState {
   /** The martial soul. */
   soul: number;
   isFirstLogin: boolean;
+  /** The gift code has been used. */
+  hasWelcomeGift?: boolean;
 }
 
 const serverName = '本地服';
@@ -22,7 +25,10 @@ const plainSkin = 3;
 const longestName = 14;
 /** Answers to a new name; the client has a text for each refusal. */
 const naming = { done: 0, empty: 1, same: 2, taken: 3, length: 5 };
-const codeUnknown = 0;
+/** A gift code for everybody, once. The settings propose it. */
+const welcomeCode = 'WELCOME';
+const welcomeTickets = 50;
+const gift = { refused: 0, given: 1 };
 
 export function newProfile(): ProfileState {
   return { createdAt: Date.now(), soul: 1, isFirstLogin: true };
@@ -41,7 +47,15 @@ export function installProfile(game: GameServer) {
     if (code === naming.done) player.state.name = changeName;
     player.send(SM_ChangeName, { code, newName: player.state.name });
   });
-  game.on(CM_ActivCode, (_, player) => player.send(SM_ActivCode, { code: codeUnknown }));
+  game.on(CM_ActivCode, ({ code }, player) => {
+    const { profile } = player.state;
+    const isGood = code?.toUpperCase() === welcomeCode && !profile.hasWelcomeGift;
+    if (isGood) {
+      profile.hasWelcomeGift = true;
+      give(player, [{ kind: 'item', id: ticketId, count: welcomeTickets }]);
+    }
+    player.send(SM_ActivCode, { code: isGood ? gift.given : gift.refused });
+  });
 }
 
 /** The message that opens the main screen; everything else about the player builds on it. */

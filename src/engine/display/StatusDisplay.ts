@@ -2,12 +2,12 @@ import { timer } from '../core/Timer';
 import { ports } from '../render/port';
 import type { Node } from './Node';
 import { Sprite } from './Sprite';
-import { stage } from './Stage';
+import { Stage, stage } from './Stage';
 
 const LINE_HEIGHT = 18;
 const FONT = '14px Arial';
 
-/** A small panel above everything: frames a second, draw calls and nodes. */
+/** A small panel above everything: frames a second, draw calls, nodes, and while it is recorded the cost of a frame. */
 export class StatusDisplay {
   private static panel: Sprite | null = null;
   private static lastFrame = 0;
@@ -38,6 +38,7 @@ export class StatusDisplay {
       `FPS: ${frame - StatusDisplay.lastFrame}`,
       `Draws: ${ports.renderer?.drawCalls ?? 0}`,
       `Nodes: ${countNodes(stage)}`,
+      ...(Stage.s_debug ? frameCosts() : []),
     ];
     StatusDisplay.lastFrame = frame;
     const { graphics } = StatusDisplay.panel!;
@@ -47,6 +48,16 @@ export class StatusDisplay {
       graphics.drawText(line, 6, 4 + i * LINE_HEIGHT, FONT, '#ffffff');
     });
   }
+}
+
+/** Milliseconds that the parts of the recorded frames took on average. */
+function frameCosts(): string[] {
+  const { s_debugMouseCost, s_debugTimerCost, s_debugRenderCost } = Stage;
+  const parts = { Input: s_debugMouseCost, Timers: s_debugTimerCost, Drawing: s_debugRenderCost };
+  return Object.entries(parts).map(([name, costs]) => {
+    const sum = costs.reduce((total, cost) => total + cost, 0);
+    return `${name}: ${(sum / (costs.length || 1)).toFixed(1)} ms`;
+  });
 }
 
 function countNodes(node: Node): number {

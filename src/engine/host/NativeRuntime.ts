@@ -18,7 +18,7 @@ export interface NativeRuntime {
 
   /**
    * Hands a text to a method of one of the shell's own classes. The shell calls `reply` with each answer, and later with
-   * whatever else it has to say. Early shells lack it.
+   * whatever else it has to say.
    */
   callClass?(className: string, method: string, text: string, reply: (text: string) => void): void;
   /** Text of a file in the cache directory, "" when there is none. */

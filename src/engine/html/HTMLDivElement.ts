@@ -57,7 +57,7 @@ export class HTMLDivElement extends HTMLElement {
   /** Writes the spaces of the text, not of its tags, in the form that the parser keeps. */
   static blackReplace(text: string): string {
     HTMLDivElement.has160Code = text.includes('\u00a0');
-    const pieces = text.split(/(?=<)|(?<=>)/);
+    const pieces = text.match(/<?[^<>]*>?/g)!;
     if (HTMLDivElement.isGlobalPlat) partRuns(pieces);
     const spaces = HTMLDivElement.has160Code ? /[ \u00a0]/g : / /g;
     return pieces.map((piece) => (/^<[^]*>$/.test(piece) ? piece : piece.replace(spaces, '&nbsp;'))).join('');

@@ -160,7 +160,6 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
     this.measuredFor = font;
     if (this.words) for (const word of this.words) word.measure();
     else this.words = HTMLChar.listOf(this._innerTEXT, this.style);
-    this.updateHref();
     return this.words;
   }
 
@@ -225,7 +224,9 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
       if (!isFound) this.clearBgLayer();
       isFound = true;
       for (const line of linesOf(child.words)) {
-        this._bgClrLayer!.graphics.drawRect(line.x, line.y, line.width, line.height, backgroundColor);
+        const x = child.x - child.pivotX + line.x;
+        const y = child.y - child.pivotY + line.y;
+        this._bgClrLayer!.graphics.drawRect(x, y, line.width, line.height, backgroundColor);
       }
     }
     if (isFound) this.addChildAt(this._bgClrLayer!, 0);
@@ -279,6 +280,7 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
     const { font, color, underLine } = this.style;
     if (this.words) HTMLElement.fillWords(this, this.words, 0, 0, font, color, underLine === 1 ? 1 : 0);
     else this._graphics?.clear();
+    this.updateHref();
     for (const child of this._children) if (child instanceof HTMLElement) child.drawContent();
   }
 

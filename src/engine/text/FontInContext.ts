@@ -15,7 +15,7 @@ export class FontInContext {
   readonly size: number;
 
   constructor(font: string) {
-    this.font = font.replace(/(?<=px ).+/, (family) => Browser.CheckFont(family));
+    this.font = font.replace(/(px )(.+)/, (_, size, family) => size + Browser.CheckFont(family));
     this.size = fontSizeOf(font);
   }
 

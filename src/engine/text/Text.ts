@@ -306,6 +306,11 @@ export class Text extends Sprite implements StyleOwner {
     return measureText(this.style.font, text);
   }
 
+  override getDrawingBounds(): Rectangle {
+    this.layOutNow();
+    return super.getDrawingBounds();
+  }
+
   override destroy(destroyChildren = true) {
     timer.clear(this, this.typeset);
     super.destroy(destroyChildren);

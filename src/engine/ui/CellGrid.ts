@@ -242,10 +242,11 @@ export abstract class CellGrid extends Box {
     timer.clear(this, this.changeCells);
     if (!this._itemTemplate || this.destroyed) return;
     this.measureGrid();
-    const { isVertical, layoutWidth, layoutHeight, cellPitch, _scrollBar } = this;
-    const size = isVertical ? layoutHeight : layoutWidth;
-    const lines = Math.max(this.visibleLines, Math.ceil((size + this.lineSpace) / cellPitch));
-    this.makeCells(this.perLine, _scrollBar ? lines + 1 : lines);
+    const { visibleLines, cellPitch, _scrollBar } = this;
+    const size = this.isVertical ? this.layoutHeight : this.layoutWidth;
+    // A list that scrolls can be higher than the lines it was told to show.
+    const linesInView = Math.max(visibleLines, Math.ceil((size + this.lineSpace) / cellPitch));
+    this.makeCells(this.perLine, _scrollBar ? linesInView + 1 : visibleLines);
   }
 
   protected makeCells(numX: number, lines: number) {

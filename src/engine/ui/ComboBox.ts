@@ -4,12 +4,11 @@ import type { Node } from '../display/Node';
 import { stage } from '../display/Stage';
 import { SoundManager } from '../media/SoundManager';
 import { Box } from './Box';
-import { Button } from './Button';
+import { Button, CLICK_SOUND } from './Button';
 import { Label } from './Label';
 import { List } from './List';
 import { View } from './View';
 
-const CLICK_SOUND = 438;
 /** Above everything else on the stage. */
 const LIST_ORDER = 1001;
 const LIST_GROUND = '#ffffff';

@@ -72,7 +72,6 @@ export class Image extends UIComponent {
   }
 
   set source(value: Texture | null) {
-    if (value === this._source && value !== null) return;
     this._source = value;
     this.redraw();
     this.sizeChanged();

@@ -168,6 +168,15 @@ export class ScrollBar extends UIComponent {
     this.showTrack();
   }
 
+  /** The track takes its room even while there is nothing to scroll and it is hidden. */
+  override get measureWidth(): number {
+    return this.track?.measureWidth ?? 0;
+  }
+
+  override get measureHeight(): number {
+    return this.track?.measureHeight ?? 0;
+  }
+
   /** The node whose drags and wheel scroll. */
   get target(): Sprite | null {
     return this._target;

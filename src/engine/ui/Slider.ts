@@ -95,6 +95,7 @@ export class Slider extends UIComponent {
     this.bar.skin = value.replace('.png', '$bar.png');
     const progressSkin = value.replace('.png', '$progress.png');
     if (loadedSkin(progressSkin)) this.makeProgress().skin = progressSkin;
+    else if (this.progress) this.progress.skin = '';
     this.placeBar();
     timer.callLater(this, this.placeBar);
     this.event('skin');
@@ -171,21 +172,21 @@ export class Slider extends UIComponent {
   }
 
   override get measureWidth(): number {
-    return Math.max(this.ground.measureWidth, this._isVertical ? this.bar.width : 0);
+    return this.ground.measureWidth || this.bar.width;
   }
 
   override get measureHeight(): number {
-    return Math.max(this.ground.measureHeight, this._isVertical ? 0 : this.bar.height);
+    return this.ground.measureHeight || this.bar.height;
   }
 
   /** Puts the bar where the value is; call it after giving the bar another size. */
   placeBar() {
     const { bar, ground, width, height, _min, _max } = this;
+    ground.width = this.hasWidth ? width : undefined;
+    ground.height = this.hasHeight ? height : undefined;
     const share = _max > _min ? (this.value - _min) / (_max - _min) : 0;
     if (this._isVertical) bar.pos((width - bar.width) / 2, this.room * share);
     else bar.pos(this.room * share, (height - bar.height) / 2);
-    ground.width = this.hasWidth ? width : undefined;
-    ground.height = this.hasHeight ? height : undefined;
     this.cutProgress();
   }
 

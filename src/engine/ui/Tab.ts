@@ -95,6 +95,16 @@ export class Tab extends Box {
     this.markSelected();
   }
 
+  override get measureWidth(): number {
+    timer.runCallLater(this, this.arrange);
+    return super.measureWidth;
+  }
+
+  override get measureHeight(): number {
+    timer.runCallLater(this, this.arrange);
+    return super.measureHeight;
+  }
+
   override get dataSource(): any {
     return super.dataSource;
   }

@@ -5,7 +5,7 @@ import * as thing from '../icons/treasures';
 import * as hud from '../kit/hud';
 import { solid, sparkle, words } from '../kit/materials';
 import * as panel from '../kit/panels';
-import { blue, gold, grey, ink, orange, purple, red, tint } from '../kit/palette';
+import { blue, gold, grey, ink, orange, purple, red, shade, tint } from '../kit/palette';
 import { box, oval } from '../kit/shapes';
 import { across, down, draw, group } from '../kit/svg';
 
@@ -13,6 +13,9 @@ import { across, down, draw, group } from '../kit/svg';
 
 const smallDigits = ['#ffffff', '#ffe9a8', '#ffc45a'];
 const tabPaper = (chosen: boolean) => hud.paperTab(chosen);
+
+const comboLook = (colour: string) =>
+  layers(panel.button(colour), (w, h) => group({ x: w - h * 0.85, y: h * 0.22, scale: h / 200 }, sign.chevron(180)));
 
 const comm: Catalogue = {
   line: [
@@ -29,6 +32,15 @@ const comm: Catalogue = {
   content3: [110, 110, panel.nightPanel(24, 5)],
   content_new_13: [85, 85, panel.itemFrame('#b9c6e2')],
   dropdown: [120, 40, panel.fadingStrip()],
+  combo: [180, 132, states(comboLook(blue), comboLook(tint(blue, 0.25)), comboLook(shade(blue, 0.3)))],
+  // Sliders and scroll bars find their other parts beside the ground by these names.
+  slider: [200, 18, panel.well(9)],
+  slider$bar: [34, 34, panel.roundButton(orange, () => '')],
+  slider$progress: [200, 18, hud.barFill('#67d84e', 9)],
+  scroll: [16, 60, (w, h) => draw(box(w / 2 - 2, 0, 4, h), { fill: '#8d84c8', alpha: 0.5 })],
+  scroll$bar: [16, 48, hud.barFill(gold.base, 8)],
+  scroll$up: [16, 20, icon(() => sign.chevron(0, gold.light))],
+  scroll$down: [16, 20, icon(() => sign.chevron(180, gold.light))],
   word_bg5: [410, 277, panel.nightPanel(22, 5)],
   quality_bg_6: [60, 60, panel.parchment(14, 4)],
   quality_icon_1: [60, 36, panel.glass(10, 0.75)],

@@ -9,6 +9,10 @@ export class ActivityControl {
   sendOpenActivity(_activityId: number): void {
     return pending('ActivityControl.sendOpenActivity');
   }
+  /** Claims a reward of an activity by its number. */
+  sendActivityReward(_activityId: number, _index: number): void {
+    return pending('ActivityControl.sendActivityReward');
+  }
   openGuardActivityMainPanel() {
     UIManager.ins.openModuleByName('sub.guardActivity.view.GuardActivityMainPanel');
   }

@@ -1,12 +1,18 @@
 import type { ActivityVO } from 'com/zkProtocol/activity';
 import type { SM_QuestionnaireInfo } from 'com/zkProtocol/Questionnaire';
 import { EventDispatcher, pending, single } from 'engine';
+import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
 
 /** Raises "UPDATE_ACTIVITY_INFO" with the id of an activity, and "INIT_ACTIVITY_INFO" when all have been replaced. */
 export class ActivityModel extends EventDispatcher {
   static get ins() {
     return single(ActivityModel);
   }
+
+  // Switches of the developer console; nothing here reads them.
+  curScanTimeCfg: SCANTIMERESOURCE | null = null;
+  curScanTimeIsChange = false;
+  openAutoPlay = true;
 
   /** The questionnaire that the server offers. */
   get QuestionnaireInfo(): Pick<SM_QuestionnaireInfo, 'url' | 'qid'> | null {

@@ -9,4 +9,15 @@ export class BattleVisionControl {
   constructor() {
     pending('BattleVisionControl');
   }
+
+  // For developers.
+  SetSpeedPause(): void {
+    return pending('BattleVisionControl.SetSpeedPause');
+  }
+  ForceSpeedFaster(): void {
+    return pending('BattleVisionControl.ForceSpeedFaster');
+  }
+  ForceSpeedSlower(): void {
+    return pending('BattleVisionControl.ForceSpeedSlower');
+  }
 }

@@ -11,4 +11,8 @@ export class KelderWarControl {
   openMainPanel(_page = 0): void {
     return pending('KelderWarControl.openMainPanel');
   }
+  /** Runs guide steps, given as "key:step,step". */
+  triggerGuideEventGM(_text: string): void {
+    return pending('KelderWarControl.triggerGuideEventGM');
+  }
 }

@@ -2,6 +2,9 @@ import { UIManager } from 'com/f1/ui/UIManager';
 import { single } from 'engine';
 
 export class SoulRoadControl {
+  /** Set by the developer console for the screens. */
+  static SOUL_ROAD_DEBUG = false;
+
   static get ins() {
     return single(SoulRoadControl);
   }

@@ -26,6 +26,8 @@ export class SystemSettingModel extends EventDispatcher {
 
   /** Of pictures: figures of level 3 are skeletons, those of 1 and 2 frame animations; 0 before the login. */
   qualityLevel = 0;
+  /** Set by the developer console; nothing here reads it. */
+  fps = 0;
 
   /** The host lets the game send notices at all. */
   weixinNoticeSwitch = false;

@@ -9,6 +9,7 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import type { MainInterfaceTopUI } from 'com/game/mainTop/view/MainInterfaceTopUI';
@@ -79,6 +80,8 @@ class Table {
     this.game = new GameServer({ tables: new Tables(source), signs: new Signs(), random });
     this.player = this.game.players.create({ account: 'ann', server: 1, name: 'Ann', job: 1001, sex: 1 });
     this.player.link = { send: (message: Message) => this.deliver(message) } as Link;
+    // The tutorial would stop the automatic mode.
+    GuideControl1.ins._gmGuideEnabled = false;
     const isLive = () => this.isLive;
     FrameworkGlobal.mainConnecter = {
       get isLive() {
