@@ -2,6 +2,7 @@ import { CommonControl } from 'com';
 import { HTMLDivElement, Label, type Sprite, View } from 'engine';
 import { boxScreens } from './box';
 import { describe } from './describe';
+import { developerScreens } from './developer';
 import { equipmentScreens } from './equipment';
 import { FeatureScreen } from './FeatureScreen';
 import { itemScreens } from './items';
@@ -99,6 +100,7 @@ export const specialScreens: Record<string, new () => View> = {
   ...equipmentScreens,
   ...sceneScreens,
   ...newsScreens,
+  ...developerScreens,
   'help.view.HelpDescPanel': HelpDescPanel,
   'comic.view.ComicMainPanel': ComicMainPanel,
   'tip.TipPanel': TipPanel,

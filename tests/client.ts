@@ -19,6 +19,8 @@ export class ClientPage {
   /** Paths of all requests, in their order. */
   readonly requests: string[] = [];
   readonly logs: string[] = [];
+  /** What the page wrote to its console as errors, files that it did not get among them. */
+  readonly complaints: string[] = [];
   /** Errors that nobody caught. */
   readonly errors: string[] = [];
   /** Texts of the browser's own dialogs, each confirmed at once, until `alert` has told them. */
@@ -29,7 +31,10 @@ export class ClientPage {
     readonly page: Page,
   ) {
     page.on('request', (request) => this.requests.push(new URL(request.url()).pathname));
-    page.on('console', (message) => this.logs.push(message.text()));
+    page.on('console', (message) => {
+      this.logs.push(message.text());
+      if (message.type() === 'error') this.complaints.push(`${message.text()} ${message.location().url}`);
+    });
     page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
     page.on('dialog', (dialog) => {
       this.alerts.push(dialog.message());

@@ -143,7 +143,7 @@ it('takes snapshots without changing what the stage shows', async () => {
 
 it('leaves out what cannot be drawn, and reports it once', async () => {
   const { colors, reports } = await page.evaluate(() => {
-    const { faults, Sprite, stage, Texture } = engine;
+    const { faults, Sprite, stage } = engine;
     const reports: string[] = [];
     const { report } = faults;
     faults.report = (error) => reports.push(String(error));

@@ -25,8 +25,10 @@ export { BaseItemData } from './game/bag/model/BaseItemData';
 export { BaseItem } from './game/bag/view/BaseItem';
 export { EquipItem } from './game/bag/view/EquipItem';
 export { ItemTipsPanel } from './game/bag/view/ItemTipsPanel';
+export { ChatControl } from './game/chat/control/ChatControl';
 export { ClientSettingId } from './game/common/ClientSettingId';
 export { CommonControl } from './game/common/control/CommonControl';
+export { GMController } from './game/controller/gm/GMController';
 export { EquipControl } from './game/equip/control/EquipControl';
 export { EquipEvent } from './game/equip/EquipEvent';
 export { EquipUtil } from './game/equip/EquipUtil';
@@ -50,6 +52,7 @@ export { TreasureBoxControl } from './game/treasureBox/control/TreasureBoxContro
 export { SettingControl } from './game/setting/control/SettingControl';
 export { SettingProtocol } from './game/setting/protocol/SettingProtocol';
 export { SystemSettingModel } from './game/systemSetting/model/SystemSettingModel';
+export { GMClientHelper } from './game/view/gm/GMClientHelper';
 export { GameStart as Game } from './GameStart';
 export { ConfigValueHelper } from './utils/ConfigValueHelper';
 export { GameLog } from './utils/GameLog';

@@ -3,6 +3,7 @@ import { listenToPage } from './display/pageInput';
 import { Render } from './display/Render';
 import { stage } from './display/Stage';
 import { Browser } from './host/Browser';
+import { IMiniAdapter } from './host/mini/IMiniAdapter';
 import { ports, type Renderer } from './render/port';
 
 let isSetUp = false;
@@ -18,6 +19,8 @@ export class Engine {
     if (isSetUp) return;
     isSetUp = true;
     Browser.detect();
+    // This base has no file cache, and without one every picture would count as cached.
+    if (Browser.onVVMiniGame) IMiniAdapter.autoCacheFile = false;
     stage.setScreen(Browser.width, Browser.height);
   }
 

@@ -10,7 +10,7 @@ import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { Lan } from 'com/lan/Lan';
-import { Engine, Handler, HTMLElement, loader, Panel, Sprite, stage, Text, timer, View } from 'engine';
+import { Engine, Handler, HTMLElement, loader, Panel, Sprite, stage, Text, View } from 'engine';
 import { dialogs } from './dialogs';
 import { effects } from './effects';
 import { engineParts } from './engine/index';
@@ -24,7 +24,9 @@ const CAPTION = { fontSize: 15, color: '#aab4dc' };
 
 export * as engine from 'engine';
 
-/** The examples on the page, for the tests that look at them. */
+/** Holds the examples under each other. */
+export const page = new Panel();
+/** The examples on the page by their names. */
 export const shown = new Map<string, Sprite>();
 
 /** Everything there is to see: "section/group" → what it shows → example or opener. */
@@ -40,7 +42,6 @@ for (const [section, groups] of Object.entries({
 
 const menu = document.querySelector('select')!;
 const openers = document.querySelector('nav')!;
-const page = new Panel();
 
 function resize() {
   stage.setSize((HEIGHT * innerWidth) / innerHeight, HEIGHT);
@@ -67,16 +68,17 @@ function place(name: string, example: Example, at: { x: number; y: number; line:
   at.line = Math.max(at.line, size.height + 28);
 }
 
-function closeDialogs() {
+/** The dialogs and windows that are open. */
+export function openPanels(): BaseBox[] {
   const { popLayer, cueLayer } = LayerManager.ins;
-  for (const panel of [...popLayer._children, ...cueLayer._children]) if (panel instanceof BaseBox) panel.close();
+  return [...popLayer._children, ...cueLayer._children].filter((panel) => panel instanceof BaseBox);
 }
 
 function show() {
   const chosen = decodeURIComponent(location.hash.slice(1));
   const key = pages[chosen] ? chosen : Object.keys(pages)[0];
   menu.value = key;
-  closeDialogs();
+  for (const panel of openPanels()) panel.close();
   page.content.removeChildren();
   page.scrollTo();
   shown.clear();
@@ -118,7 +120,6 @@ stage.on('resize', null, resize);
 HTMLElement.registerTag('htmlplayerelement', HtmlPlayerElement);
 HTMLElement.registerTag('clip', HTMLClipElement);
 resize();
-timer.frameLoop(1, null, () => {});
 const files = ['res/skins.json', 'res/comm.json'].map((url) => ({ url, type: 'atlas' }));
 const fonts = ['img/FZZhunYuan-M02S.ttf', 'img/FZCuYuan-M03S.ttf', 'res/font/score.fnt'].map((url) => ({ url }));
 loader.load(

@@ -1,4 +1,4 @@
-import { Box, Button, Label, type List, type Sprite, TextInput } from 'engine';
+import { Box, Button, Handler, Label, type List, type Sprite, TextInput } from 'engine';
 import { expect, it, vi } from 'vitest';
 import { AppFieldBox } from './AppFieldBox';
 import { AppFieldBoxField, type AppIFieldBoxFieldCustom } from './AppFieldBoxField';
@@ -62,15 +62,19 @@ it('shows a row for each text, number and value that edits itself, and writes ba
 it('keeps a number when the text is none', () => {
   const object = { speed: 3 };
   const { rows, changed } = edit(object);
-  for (const text of ['fast', '']) type(rows[0].input, text);
+  type(rows[0].input, 'fast');
   expect([object.speed, rows[0].input.text, changed.mock.calls.length]).toEqual([3, '3', 0]);
+  type(rows[0].input, '');
+  expect(object.speed).toBe(0);
 });
 
 it('takes the rows that the object names, with their buttons', () => {
   const act = vi.fn();
   const object = {
     speed: 3,
-    getFields: () => [new AppFieldBoxField('speed', 'Speed', true, null, 'Reset', act, 'No action')],
+    getFields: () => [
+      new AppFieldBoxField('speed', 'Speed', true, null, 'Reset', Handler.create(null, act, null, false), 'No action'),
+    ],
   };
   const { rows } = edit(object);
   const [{ label, input, buttons }] = rows;

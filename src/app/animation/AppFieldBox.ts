@@ -26,7 +26,7 @@ export class AppFieldBox extends List {
     const field = m_fieldInfos[index];
     if (!object || !field) return;
     const value = object[field.fieldName];
-    if (field.onDraw) field.onDraw(object, field, cell);
+    if (field.onDraw) field.onDraw.runWith([object, field, cell]);
     else if (drawsItself(value)) value.onDraw(object, field, cell, this);
     else this.drawField(object, field, cell);
   }
@@ -46,16 +46,16 @@ export class AppFieldBox extends List {
       if (!name || !act) return;
       button.label = name;
       button.clearListeners('click');
-      button.on('click', null, () => act(object));
+      button.on('click', null, () => act.runWith([object]));
     });
   }
 
-  /** Takes over what was typed; a number stays as it was when the text is none. */
+  /** Takes over what was typed. Nothing typed is 0; a number stays as it was when the text is none. */
   onInputFieldFinish(input: TextInput) {
     const [object, field]: [any, AppFieldBoxField] = input.userData;
     const { fieldName } = field;
     const isNumber = typeof object[fieldName] === 'number';
-    if (isNumber && (input.text.trim() === '' || Number.isNaN(Number(input.text)))) {
+    if (isNumber && Number.isNaN(Number(input.text))) {
       input.text = String(object[fieldName]);
       return;
     }

@@ -1,10 +1,9 @@
-import type { List, Sprite } from 'engine';
-
-type ObjectHandler = (object: any) => void;
+import type { Handler, List, Sprite } from 'engine';
 
 /** One row of the field editor. */
 export class AppFieldBoxField {
-  static get desc() {
+  /** The launcher explains no fields. */
+  static desc(_text: string): Handler | null {
     return null;
   }
 
@@ -13,12 +12,13 @@ export class AppFieldBoxField {
     readonly fieldName: string,
     readonly showName: string,
     readonly readOnly = false,
-    /** Draws the row in place of the editor. */
-    readonly onDraw: ((object: any, field: AppFieldBoxField, cell: Sprite) => void) | null = null,
+    /** Draws the row in place of the editor; gets (object, field, cell). */
+    readonly onDraw: Handler | null = null,
     readonly btn1Name = '',
-    readonly onBtn1: ObjectHandler | null = null,
+    /** Gets the object. */
+    readonly onBtn1: Handler | null = null,
     readonly btn2Name = '',
-    readonly onBtn2: ObjectHandler | null = null,
+    readonly onBtn2: Handler | null = null,
   ) {}
 }
 

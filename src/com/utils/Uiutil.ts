@@ -91,9 +91,9 @@ export class Uiutil {
   }
 
   /** Stacks the visible children of a box and gives its new height. Hidden ones are flattened to take no room. */
-  static updateBox(box: Box, gap = 0, start = 0, children = box._children as readonly Sprite[]): number {
+  static updateBox(box: Box, gap = 0, start = 0, children: readonly Node[] = box._children): number {
     let y = start;
-    for (const child of children) {
+    for (const child of children as readonly Sprite[]) {
       child.y = child.visible ? y : 0;
       child.scaleY = child.visible ? 1 : 0;
       if (child.visible) y += child.height + gap;

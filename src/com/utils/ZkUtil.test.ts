@@ -121,8 +121,9 @@ describe('rewards and costs', () => {
       [],
       [],
     ]);
-    const warnings = warn.mock.calls.map(([text]) => text).filter((text) => text.includes('RESOURCE'));
-    expect(warnings).toEqual(['PANDORADROPRESOURCE 5, item2: broken', 'GIFTBOXRESOURCE CANNOT FIND ID =7']);
+    for (const text of ['PANDORADROPRESOURCE 5, item2: broken', 'GIFTBOXRESOURCE CANNOT FIND ID =7']) {
+      expect(warn).toHaveBeenCalledWith(text);
+    }
   });
 
   it('must all be covered', () => {

@@ -1,3 +1,4 @@
+import { AppToolKit } from 'app';
 import { Compiler } from 'com/common/compiler/Compiler';
 import { InputBox } from 'com/f1/ui/InputBox';
 import { MenuBox } from 'com/f1/ui/MenuBox';
@@ -122,7 +123,7 @@ export class ZkUtil {
 
   static setButtonSkin2 = setButtonSkin2;
   static setHtmlText = widgets.setHtmlText;
-  static trySetHtml = widgets.trySetHtml;
+  static trySetHtml = AppToolKit.trySetHtml;
   static setLabelTextWithWidth = widgets.setLabelTextWithWidth;
   static setImageSize = widgets.setImageSize;
   static resetListCenter = widgets.resetListCenter;

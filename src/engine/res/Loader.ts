@@ -243,6 +243,13 @@ export class Loader extends EventDispatcher {
   }
 
   private request(share = 1): Promise<any> {
+    const address = URL.formatURL(this.url);
+    const type = RESPONSE_TYPES[this.type] ?? 'text';
+    if (!MiniCacheMgr.checkIsDownLoadFile) return this.fetch(address, type, share);
+    return MiniCacheMgr.readCached(address, type).catch(() => this.fetch(address, type, share));
+  }
+
+  private fetch(address: string, responseType: ResponseType, share: number): Promise<any> {
     this.http ??= new HttpRequest();
     const { http } = this;
     http.clearListeners();
@@ -250,7 +257,7 @@ export class Loader extends EventDispatcher {
       http.on('progress', null, (value: number) => this.event('progress', value * share));
       http.on('complete', null, resolve);
       http.on('error', null, reject);
-      http.send(URL.formatURL(this.url), { responseType: RESPONSE_TYPES[this.type] ?? 'text' });
+      http.send(address, { responseType });
     });
   }
 

@@ -228,7 +228,7 @@ export class Slider extends UIComponent {
       this.customLabel.text = text;
       return;
     }
-    Slider.valueLabel ??= new Label();
+    Slider.valueLabel ??= Object.assign(new Label(), { color: '#ffffff', stroke: 3 });
     const label = Slider.valueLabel;
     const { bar } = this;
     label.text = text;

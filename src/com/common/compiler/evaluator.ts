@@ -1,5 +1,5 @@
 import type { ExpressionData, Scope } from './ExpressionData';
-import { add, fail, type Operator, operators } from './operators';
+import { add, fail, operators } from './operators';
 import { getMember, isNone, toNumber, toText } from './values';
 
 /** A node turned into a function, so that a repeated evaluation decides nothing anew. */
@@ -171,34 +171,9 @@ function assignment(node: ExpressionData): Evaluator {
 /** Operators of one level, from the left. Both sides are always evaluated, those of "&&" and "||" too. */
 function operation({ ops, factors }: ExpressionData): Evaluator {
   const [first, ...rest] = evaluatorsOf(factors);
-  return ops.reduce((left, operator, i) => pair(operator, left, rest[i]), first);
+  return ops.reduce((left, operator, i) => {
+    const apply = operators[operator];
+    const right = rest[i];
+    return (scope) => apply(left(scope), right(scope));
+  }, first);
 }
-
-function pair(operator: string, first: Evaluator, second: Evaluator): Evaluator {
-  const apply = operators[operator];
-  return arithmetic[operator]?.(first, second, apply) ?? ((scope) => apply(first(scope), second(scope)));
-}
-
-/** The commonest operators spare themselves a call when both sides are numbers. */
-const arithmetic: Record<string, (first: Evaluator, second: Evaluator, apply: Operator) => Evaluator> = {
-  '+': (first, second, apply) => (scope) => {
-    const left = first(scope);
-    const right = second(scope);
-    return typeof left === 'number' && typeof right === 'number' ? left + right : apply(left, right);
-  },
-  '-': (first, second, apply) => (scope) => {
-    const left = first(scope);
-    const right = second(scope);
-    return typeof left === 'number' && typeof right === 'number' ? left - right : apply(left, right);
-  },
-  '*': (first, second, apply) => (scope) => {
-    const left = first(scope);
-    const right = second(scope);
-    return typeof left === 'number' && typeof right === 'number' ? left * right : apply(left, right);
-  },
-  '/': (first, second, apply) => (scope) => {
-    const left = first(scope);
-    const right = second(scope);
-    return typeof left === 'number' && typeof right === 'number' ? left / right : apply(left, right);
-  },
-};

@@ -1,7 +1,7 @@
 import { Compiler } from './Compiler';
 import { hasMember, isNone, longest, toNumber, toText } from './values';
 
-export type Operator = (left: any, right: any) => unknown;
+type Operator = (left: any, right: any) => unknown;
 
 /** Evaluation goes on after an error; the first one is told. */
 export function fail(reason: string): null {

@@ -1,6 +1,7 @@
 import { playSimple } from 'app';
 import { Effects } from 'com/game/f1/effect/Effects';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
+import { BezierPath } from 'com/utils/BezierPath';
 import { Ease, Handler, type Node, type Sprite, Tween } from 'engine';
 
 /** Shows one frame animation in a container. The same path again keeps the running one, another replaces it. */
@@ -49,21 +50,14 @@ export function stopShock(target: Sprite) {
 
 type Pair = readonly [x: number, y: number];
 
-/** Weights of the control points at t: kind 1 has three, kind 2 four. */
-const curves: Readonly<Record<number, (t: number) => number[]>> = {
-  1: (t) => [(1 - t) ** 2, 2 * (1 - t) * t, t ** 2],
-  2: (t) => [(1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t ** 2 * (1 - t), t ** 3],
-};
-
-/** The points of a Bézier curve from its start on. */
+/** The points of a Bézier curve from its start on: kind 1 has three control points, kind 2 four. */
 export function getBezierPoint(controls: readonly Pair[], steps = 200, kind = 1): [x: number, y: number][] {
-  const weightsAt = curves[kind];
   const points: [number, number][] = [];
-  if (!weightsAt || !Number.isFinite(steps) || steps <= 0) return points;
+  if ((kind !== 1 && kind !== 2) || !Number.isFinite(steps) || steps <= 0) return points;
+  const places = controls.slice(0, kind + 2).map(([x, y]) => ({ x, y }));
   for (let t = 0; t <= 1; t += 1 / steps) {
-    const weights = weightsAt(t);
-    const along = (axis: 0 | 1) => weights.reduce((sum, weight, i) => sum + weight * controls[i][axis], 0);
-    points.push([along(0), along(1)]);
+    const { x, y } = BezierPath.multiPointBezier(places, t);
+    points.push([x, y]);
   }
   return points;
 }

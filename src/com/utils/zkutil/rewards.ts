@@ -87,10 +87,8 @@ export function checkIsEnough(costs: readonly Cost[]): boolean {
 
 /** Only gold and coin can be short. */
 export function isEnoughConsume(word: string, amount: number): boolean {
-  return (
-    (word !== 'Gold' && word !== 'Coin') ||
-    checkIsEnough([{ type: 'Currency', subType: word, modelId: 0, num: amount }])
-  );
+  if (word !== 'Gold' && word !== 'Coin') return true;
+  return TableWordIndex.ins.currencyAmount(UserObj.ins.playerInfo, word) >= amount;
 }
 
 export function CheckCostColor(label: { color: string }, word: string, amount: number, color?: string) {

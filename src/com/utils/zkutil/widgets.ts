@@ -23,16 +23,6 @@ export function setHtmlText(
   field.innerHTML = filterColor(text);
 }
 
-/** False when the markup cannot be read. */
-export function trySetHtml(field: { innerHTML: string }, markup: string): boolean {
-  try {
-    field.innerHTML = markup;
-    return true;
-  } catch {
-    return false;
-  }
-}
-
 /** Keeps a label on one line unless that is wider than the greatest width. */
 export function setLabelTextWithWidth(label: Label | UILabelEx, text: string, mostWidth: number) {
   label.wordWrap = false;

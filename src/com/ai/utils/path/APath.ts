@@ -15,7 +15,7 @@ export class APath extends AStarH {
       const next = countTileDirection(path[i], path[i + 1]);
       if (next !== direction) {
         points.push(path[i]);
-      } else if (run === APath.SPLIT_GRID_LENGTH) {
+      } else if (run >= APath.SPLIT_GRID_LENGTH) {
         points.push(path[i]);
         run = 0;
       }

@@ -72,6 +72,9 @@ describe('a way round obstacles', () => {
     const run = Array.from({ length: 14 }, (_, x): Tile => [x, 0]);
     expect(APath.combineAndSplitStraight(run).map(([x]) => x)).toEqual([0, 6, 12, 13]);
     expect(APath.combineAndSplitStraight([[3, 3]])).toEqual([[3, 3]]);
+    // The turn comes just when six tiles are full.
+    const bent = Array.from({ length: 20 }, (_, i): Tile => [Math.min(i, 6), Math.max(i - 6, 0)]);
+    expect(APath.combineAndSplitStraight(bent).map(([x, y]) => x + y)).toEqual([0, 6, 7, 13, 19]);
   });
 
   it('is found exactly where there is one', () => {

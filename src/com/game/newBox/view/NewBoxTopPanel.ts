@@ -36,7 +36,6 @@ const PLACE = { x: -2, y: 691 };
 const TAP_GAP = 200;
 const SECOND = 1000;
 const COUNTDOWN_FORMAT = 13;
-const TICKET_ICON_WIDTH = 34;
 const gainLabel = { from: 295, to: 285, rise: 300, rest: 500, fade: 1 };
 
 const pushNotice = 5;
@@ -147,7 +146,6 @@ export class NewBoxTopPanel extends NewBoxTopPanelUI {
   forceSetNum(count: number) {
     this.lastNum = count;
     this.numTxt2.text = count;
-    this.hbox.width = TICKET_ICON_WIDTH + this.numTxt2.textField.textWidth;
   }
   updateNumWithAnim(gain: number) {
     const { txtChangeNum } = this;

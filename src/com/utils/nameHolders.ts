@@ -1,0 +1,29 @@
+import { ClassUtils, Event } from 'engine';
+
+/** Feature screens know these names. The game itself writes their values where it uses them. */
+
+export class CommonEvent extends Event {}
+
+export class Align {}
+export class CommonConst {}
+export class CommonEventType {}
+export class EffectShowConst {}
+export class EffectByItemConst {}
+export class GSoundType {}
+export class RoleType {}
+export class ModuleConst {}
+export class TimeTypeConst {}
+
+const fullNames = {
+  'com.game.common.CommonEvent': CommonEvent,
+  'com.f1.ui.Align': Align,
+  'com.game.common.CommonConst': CommonConst,
+  'com.game.common.CommonEventType': CommonEventType,
+  'com.game.effectShow.EffectShowConst': EffectShowConst,
+  'com.game.f1.manager.effect.EffectByItemConst': EffectByItemConst,
+  'com.game.sound.model.GSoundType': GSoundType,
+  'com.game.staticdata.RoleType': RoleType,
+  'com.utils.ModuleConst': ModuleConst,
+  'com.utils.TimeTypeConst': TimeTypeConst,
+};
+for (const [name, Class] of Object.entries(fullNames)) ClassUtils.register(name, Class);
