@@ -44,11 +44,15 @@ function result(name: string, ratio: number, limit: number) {
   return { name, ratio, goal: `at most ${limit} of JSON.parse`, ok: ratio <= limit };
 }
 
-/** The best time of each task in ms, since whatever else the machine does only adds to it. They take turns. */
+/**
+ * The best time of each task in ms, since whatever else the machine does only adds to it. They take turns, and each
+ * begins as a new page does: tables that were still there would be cleared away on its time.
+ */
 function times(...tasks: (() => unknown)[]): number[] {
   const best = tasks.map(() => Number.POSITIVE_INFINITY);
   for (let round = 0; round < rounds; round++) {
     for (const [i, task] of tasks.entries()) {
+      closeBundle();
       collectGarbage();
       const start = performance.now();
       task();
@@ -60,7 +64,7 @@ function times(...tasks: (() => unknown)[]): number[] {
 
 /** The bytes that stay in use after a task. */
 async function sizeOf(task: () => unknown): Promise<number> {
-  CfgManager.read(writeBundle({ tables: [], texts: {} }));
+  closeBundle();
   const before = await bytesInUse();
   const kept = [task()];
   const size = (await bytesInUse()) - before;
@@ -76,6 +80,10 @@ async function bytesInUse(): Promise<number> {
   }
   const { heapUsed, arrayBuffers } = process.memoryUsage();
   return heapUsed + arrayBuffers;
+}
+
+function closeBundle() {
+  CfgManager.read(writeBundle({ tables: [] }));
 }
 
 function collectGarbage() {

@@ -1,6 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { CommonControl, UIManager } from 'com';
+import { CommonControl, ReddotControl, UIManager } from 'com';
 import { testScene } from 'com/f1/ui/testScene';
+import type { CommonTabItem } from 'com/game/common/CommonTabItem';
+import type { CommonTabView } from 'com/game/common/CommonTabView';
 import { ClassUtils, Event, type Label, type Node } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { FeatureScreen } from './FeatureScreen';
@@ -39,6 +41,19 @@ it('shows how a screen was opened and what it was given', () => {
   expect(screen.win.titleLabel.text).toBe('Mall Main');
   screen.win.closeBtn.event('click', new Event('click'));
   expect(screen.isOpen).toBe(false);
+});
+
+it('leads from one of the looks to the others, and marks those that want attention', async () => {
+  const nameOf = (part: string) => `sub.disguise.Disguise${part}Panel`;
+  UIManager.ins.openModuleByName(nameOf('Role'));
+  await testScene.pass();
+  const role = UIManager.ins.getModuleByName(nameOf('Role')) as FeatureScreen;
+  const { cells } = (role.win.getChildByName('commtab') as CommonTabView).ui_tabList;
+  const tabs = cells as readonly CommonTabItem[];
+  ReddotControl.ins.SetValue('Disguise|DisguiseType2', 1);
+  expect(tabs.map(({ reddot }) => reddot.imgReddot.visible)).toEqual([false, true, false]);
+  tabs[1].ui_click.event('click', new Event('click'));
+  expect(['Role', 'Head'].map((part) => UIManager.ins.getModuleIsOpen(nameOf(part)))).toEqual([false, true]);
 });
 
 it('remembers that the player has seen a comic', () => {

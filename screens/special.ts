@@ -1,5 +1,6 @@
 import { CommonControl } from 'com';
 import { HTMLDivElement, Label, type Sprite, View } from 'engine';
+import { appearancePanels } from './appearancePanels';
 import { boxScreens } from './box';
 import { describe } from './describe';
 import { developerScreens } from './developer';
@@ -101,6 +102,7 @@ export const specialScreens: Record<string, new () => View> = {
   ...sceneScreens,
   ...newsScreens,
   ...developerScreens,
+  ...appearancePanels,
   'help.view.HelpDescPanel': HelpDescPanel,
   'comic.view.ComicMainPanel': ComicMainPanel,
   'tip.TipPanel': TipPanel,

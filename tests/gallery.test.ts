@@ -7,7 +7,8 @@ import { ClientPage, startBrowser } from './client';
 
 declare const gallery: typeof Gallery;
 
-const patience = { timeout: 20_000, interval: 50 };
+/** Looking takes most of a page's time: files arrive in between. */
+const patience = { timeout: 20_000, interval: 250 };
 let browser: Browser;
 let world: World;
 let client: ClientPage;
@@ -40,19 +41,20 @@ function visibleExamples(): string[] {
   const canvas = document.querySelector('canvas')!;
   const probe = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d', { willReadFrequently: true })!;
   const scale = canvas.width / stage.width;
+  const highest = 400;
   const visible = new Set<string>();
-  for (let top = 0; top === 0 || top < page.content.measureHeight; top += page.height / 2) {
+  for (let top = 0; top === 0 || top + highest < page.content.measureHeight; top += page.height - highest) {
     page.scrollTo(0, top);
     // The canvas can be read only right after a frame was drawn.
-    stage.bgColor = stage.bgColor;
+    stage.bgColor = '#262c48';
     stage.loop();
     probe.drawImage(canvas, 0, 0);
     for (const [name, sprite] of shown) {
-      const bounds = sprite.getBounds();
-      const { x, y } = page.content.toGlobal(bounds);
-      if (y < page.y || y + bounds.height > stage.height) continue;
-      const size = [Math.ceil(bounds.width * scale) || 1, Math.ceil(bounds.height * scale) || 1] as const;
-      const pixels = new Uint32Array(probe.getImageData(x * scale, y * scale, ...size).data.buffer);
+      const { x, y, width, height } = sprite.width && sprite.height ? sprite : sprite.getBounds();
+      const place = page.content.toGlobal({ x, y });
+      if (place.y < page.y || place.y + height > stage.height) continue;
+      const area = [place.x, place.y, width || 1, height || 1].map((size) => Math.ceil(size * scale));
+      const pixels = new Uint32Array(probe.getImageData(area[0], area[1], area[2], area[3]).data.buffer);
       if (pixels.some((pixel) => pixel !== pixels[0])) visible.add(name);
     }
   }
@@ -75,17 +77,22 @@ it('shows every example', async () => {
 it('opens every dialog', async () => {
   for (const group of groups.filter((name) => name.startsWith('Dialogs/'))) {
     await open(group);
-    const missing = await client.page.evaluate(async () => {
-      const missing: string[] = [];
+    const unopened = await client.page.evaluate(async () => {
+      const { stage, timer } = gallery.engine;
+      const frames = () => new Promise<void>((done) => timer.frameOnce(2, null, done));
+      const count = (node: Engine.Node): number => node._children.reduce((sum, child) => sum + count(child), 1);
+      const unopened: string[] = [];
       for (const opener of document.querySelectorAll<HTMLElement>('nav button')) {
+        gallery.closeDialogs();
+        await frames();
+        const before = count(stage);
         opener.click();
-        await new Promise<void>((done) => gallery.engine.timer.frameOnce(2, null, done));
-        if (gallery.openPanels().length === 0) missing.push(opener.innerText);
-        for (const panel of gallery.openPanels()) panel.close();
+        await frames();
+        if (count(stage) <= before) unopened.push(opener.innerText);
       }
-      return missing;
+      return unopened;
     });
-    expect([group, ...missing]).toEqual([group]);
+    expect([group, ...unopened]).toEqual([group]);
   }
   expect([...client.errors, ...client.complaints]).toEqual([]);
 });

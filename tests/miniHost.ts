@@ -2,6 +2,14 @@ import type { MiniHost } from 'engine';
 
 type Options = Record<string, any>;
 
+/** What a host is asked to do beside keeping files. */
+const services = [
+  ...['getNetworkType', 'onNetworkStatusChange', 'onError', 'onShow', 'checkScene', 'setKeepScreenOn'],
+  ...['showModal', 'alert', 'showLoading', 'hideLoading', 'restartMiniProgram', 'exitMiniProgram'],
+  ...['loadSubpackage', 'loadFont', 'showShareMenu', 'onShareAppMessage', 'shareAppMessage', 'showSharePanel'],
+  ...['createRewardedVideoAd', 'getSetting', 'requestSubscribeMessage'],
+];
+
 /** A mini-game host in memory. The disk outlives the program, so a second start finds what the first has left. */
 export function miniHost(disk = new Map<string, string>()) {
   const root = '/user';
@@ -20,10 +28,19 @@ export function miniHost(disk = new Map<string, string>()) {
     writes: 0,
     /** Downloads that hang until the test ends them. */
     held: null as (() => void)[] | null,
-    /** The options of every other call, by name. */
     calls: [] as [name: string, options: any][],
+    /** What calls by that name answer. */
+    answers: {} as Record<string, (options: any) => unknown>,
+    launch: { scene: 1001, query: {} } as { scene: number; query: Record<string, string> },
+    device: { platform: 'android', model: 'phone', statusBarHeight: 20 },
+    /** The options of the calls by a name. */
+    called: (name: string) => state.calls.filter(([called]) => called === name).map(([, options]) => options),
     names: () =>
       [...disk.keys()].filter((path) => disk.get(path) !== '<directory>').map((path) => path.split('/').pop()),
+  };
+  const serve = (name: string) => (options: any) => {
+    state.calls.push([name, options]);
+    return state.answers[name]?.(options);
   };
   const content = (path: string) => disk.get(path) ?? temporary.get(path);
   const used = () => [...disk.values()].reduce((sum, text) => sum + text.length, 0);
@@ -67,7 +84,8 @@ export function miniHost(disk = new Map<string, string>()) {
   const host = {
     env: { USER_DATA_PATH: root },
     getFileSystemManager: () => files,
-    getSystemInfoSync: () => ({ platform: 'android', model: 'phone', statusBarHeight: 20 }),
+    getSystemInfoSync: () => state.device,
+    getLaunchOptionsSync: () => state.launch,
     downloadFile: (options: Options) => {
       const answer = () => {
         const found = state.web[options.url];
@@ -80,7 +98,7 @@ export function miniHost(disk = new Map<string, string>()) {
       if (state.held) state.held.push(answer);
       else later(answer);
     },
-    postMessage: (record: object) => state.calls.push(['postMessage', record]),
+    ...Object.fromEntries(services.map((name) => [name, serve(name)])),
   };
-  return { host: host as unknown as MiniHost, ...{ state } };
+  return { host: host as unknown as MiniHost, state };
 }

@@ -1,4 +1,5 @@
 import { BagModel, ClientSettingId, NewBoxControl, NewBoxModel, TreasureBoxControl, UIManager } from 'com';
+import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { long } from 'com/common/connect/utils/long';
 import { testScene } from 'com/f1/ui/testScene';
 import { SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
@@ -12,6 +13,7 @@ import type { TreasureBoxDelegatePanel } from './TreasureBoxDelegatePanel';
 
 beforeEach(() => {
   testScene.start();
+  CustomUiManager.ins.init();
   Object.assign(globalThis, { sub });
   for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
   vi.spyOn(loader, 'load').mockReturnThis();

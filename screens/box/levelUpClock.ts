@@ -4,7 +4,7 @@ const clockFormat = 5;
 
 /** What is left of the box's level-up, in seconds; 0 while none runs. */
 export function levelUpSeconds(): number {
-  const end = NewBoxModel.ins.mainMsg?.levelUpMs.toNumber() ?? 0;
+  const end = NewBoxModel.ins.mainMsg?.levelUpMs?.toNumber() ?? 0;
   return end ? Math.max(1, Math.ceil((end - ToolKit.getServerTimeMS()) / 1000)) : 0;
 }
 

@@ -8,7 +8,8 @@ import { page } from './page';
 import { settings } from './settings';
 import { initReplace, replacedPath } from './skinReplacement';
 
-const AUDIT_SERVERS = [90001, 90003, 90006];
+/** Servers on which stores review the client. */
+export const AUDIT_SERVERS = [90001, 90003, 90006];
 
 /** The launch parameters of this run: edition, channel, server, account, phone and switches. */
 export class Params {

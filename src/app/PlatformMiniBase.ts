@@ -1,107 +1,209 @@
-import { EventDispatcher, pending } from 'engine';
-import type { HostTouchEvent } from './PlatformTT';
+import { EventDispatcher, Handler, type HostAdapter, IMiniFileMgr, MiniCacheMgr, URL } from 'engine';
+import { App } from './App';
+import { EngineSetup } from './EngineSetup';
+import { Global } from './Global';
+import { miniBridge } from './hosts';
+import { CacheClearing, deleteOrphans } from './mini/CacheClearing';
+import { type HostApp, hostGlobals } from './mini/hostApi';
+import type { MiniHostBridge } from './mini/MiniHostBridge';
+import * as nameTable from './mini/nameTable';
+import { preLoadMiniVer, queueLoadScript } from './mini/versionFile';
+import { AUDIT_SERVERS, Params } from './Params';
+import { maskSecrets } from './secrets';
+import { shareTitles } from './texts/shareTitles';
 
-/** The push notices that a player takes: whether any, and by template "accept" or another word. */
-export interface SubscriptionSettings {
-  mainSwitch: boolean;
-  itemSettings?: Record<string, string>;
-}
+const NETWORKS: Record<string, number> = { none: 0, wifi: 1, '2g': 2, '3g': 3, '4g': 4, unknown: 5 };
+/** Their status bar is lower than their notch. */
+const DEEP_NOTCHES = ['LIO-AL00', 'LIO-AN00'];
+/** Games with share titles and pictures of their own. */
+const SHARING_GAMES = ['1018213', '1020226', '1020242', '1020295'];
+/** After its first time, an error is reported at every 200th. */
+const REPORT_EVERY = 200;
+
+export type ReportAnswer = (answer?: { msg?: string }) => void;
 
 /** What the bridges to the mini-game hosts share. */
 export class PlatformMiniBase extends EventDispatcher {
   /** The bridge that initialised last. */
-  static inst: PlatformMiniBase | null = null;
-
+  static inst: MiniHostBridge | null = null;
+  static deviceInfo: Record<string, any> | null = null;
   /** Kind of network as the game server counts them: 0 none or unknown to the host, 1 Wi-Fi, 2 to 4 mobile. */
   static networkType = 0;
 
-  /** The short form of a class, table or layout name, in builds that have one. */
-  static getWxStr(name: string): string {
-    return pending('PlatformMiniBase.getWxStr') ?? name;
+  /** The short form of a class, table or layout name, in builds that have one, and the way back. */
+  static getWxStr = nameTable.getWxStr;
+  static getValue = nameTable.getValue;
+  static initUiAndCfgTable = nameTable.initUiAndCfgTable;
+
+  static get keyMap(): Map<string, string> | null {
+    return nameTable.names.short;
   }
-  /** The way back. */
-  static getValue(name: string): string {
-    return pending('PlatformMiniBase.getValue') ?? name;
-  }
-  /** Reports an event of the start to the host's SDK. */
-  static dataReport(_data: Record<string, unknown>): void {
-    return pending('PlatformMiniBase.dataReport');
-  }
-  static initUiAndCfgTable(_text: string): void {
-    return pending('PlatformMiniBase.initUiAndCfgTable');
+  static get mapKey(): Map<string, string> | null {
+    return nameTable.names.long;
   }
 
-  init(): void {
-    return pending('PlatformMiniBase.init');
+  static getGid(): string {
+    return Params.gid === 'local' ? SHARING_GAMES[0] : Params.gid;
   }
-  queueSdkInit(_next: () => void): void {
-    return pending('PlatformMiniBase.queueSdkInit');
+  static getShareTile(gid: string): readonly string[] {
+    return SHARING_GAMES.includes(gid) ? shareTitles : [];
   }
-  queueSdkLogin(_next: () => void): void {
-    return pending('PlatformMiniBase.queueSdkLogin');
+  static getShareTitle(): string | undefined {
+    return pick(PlatformMiniBase.getShareTile(PlatformMiniBase.getGid()));
   }
-  /** Logs in anew, when the player changes servers in the game. */
-  sdkLogin(_next: () => void): void {
-    return pending('PlatformMiniBase.sdkLogin');
+  static getShareImgs(): string {
+    const isOwn = SHARING_GAMES.includes(PlatformMiniBase.getGid());
+    return URL.basePath + (isOwn ? `img/share_${pick([1, 2])}.jpg` : '1.jpg');
   }
-  queueLoadScript(_next: () => void): void {
-    return pending('PlatformMiniBase.queueLoadScript');
+
+  /** Reports an event of the start to the host's SDK. */
+  static dataReport(data: Record<string, unknown>, callback?: ReportAnswer) {
+    miniBridge()?.report(data, callback);
   }
-  loadSubpack2(_next: () => void): void {
-    return pending('PlatformMiniBase.loadSubpack2');
+
+  private readonly clearing = new CacheClearing(this);
+
+  get mini(): HostApp | undefined {
+    const { tt, my, qq, wx } = hostGlobals;
+    return tt ?? my ?? qq ?? wx;
   }
-  /** Starts loading the package that fits the selected server. */
-  preloadSubpack2(): void {
-    return pending('PlatformMiniBase.preloadSubpack2');
+  /** The engine's side of this host. */
+  get adapter(): HostAdapter | null {
+    return null;
   }
-  /** Finds out whether this player may pay. */
-  initPayType(_serverId: string, _roleId: string, _level: string): void {
-    return pending('PlatformMiniBase.initPayType');
+  /** The host's dialog with one button; each host has its own. */
+  showModal(_text: string, _title?: string, _closed?: () => void, _button?: string) {}
+  /** The host's login; each host has its own. */
+  sdkLogin(_next: () => void) {}
+
+  /** The set-up that each bridge starts with. */
+  baseInit() {
+    App.useHttps = true;
+    MiniCacheMgr.getVersion = (path) => Global.getVersion(path);
+    MiniCacheMgr.setLogFun(EngineSetup.sendError);
+    hostGlobals.alert = (text) => this.showModal(text);
+    this.setKeepScreenOn();
+    this.readDevice();
+    const share = { title: PlatformMiniBase.getShareTitle(), imageUrl: PlatformMiniBase.getShareImgs() };
+    for (const sdk of [hostGlobals.VLSDK, hostGlobals.ALISDK]) sdk?.setShare?.(share, () => {});
+    this.reportErrors();
   }
-  loadFont(): void {
-    return pending('PlatformMiniBase.loadFont');
+
+  private readDevice() {
+    const { mini } = this;
+    if (!mini) return;
+    const device = mini.getSystemInfoSync?.() ?? {};
+    PlatformMiniBase.deviceInfo = device;
+    Params.LiuHai_ADD_HEIGHT = DEEP_NOTCHES.includes(device.model) ? 100 : device.statusBarHeight;
+    const take = ({ networkType }: { networkType: string }) => {
+      PlatformMiniBase.networkType = NETWORKS[networkType] ?? PlatformMiniBase.networkType;
+    };
+    mini.getNetworkType?.({ success: take });
+    mini.onNetworkStatusChange?.((change: { isConnected: boolean; networkType: string }) => {
+      take(change.isConnected ? change : { networkType: 'none' });
+    });
   }
-  refresh(_reason: string): void {
-    return pending('PlatformMiniBase.refresh');
+
+  private reportErrors() {
+    const counts = new Map<string, number>();
+    // Alipay hands over two texts, the others one record.
+    this.mini?.onError?.((error: string | { message?: string; stack?: string }, trace?: string) => {
+      const { message = '', stack } = typeof error === 'string' ? { message: error, stack: trace } : error;
+      const count = message ? (counts.get(message) ?? 0) + 1 : 0;
+      counts.set(message, count);
+      if (count > 1 && count % REPORT_EVERY !== 0) return;
+      const text = `error=${message}${stack ? `\n${stack}` : ''}&aerr=${count}`;
+      console.log(maskSecrets(text));
+      App.sendError(text);
+    });
   }
-  /** The host's dialog with one button. */
-  showModal(_text: string, _title: string, _closed: () => void): void {
-    return pending('PlatformMiniBase.showModal');
+
+  setKeepScreenOn() {
+    this.mini?.setKeepScreenOn?.({ keepScreenOn: true });
   }
-  setClipboardData(_text: string): void {
-    return pending('PlatformMiniBase.setClipboardData');
+
+  queueSdkLogin(next: () => void) {
+    if (hostGlobals.g_skinUrl) hostGlobals.skins = {};
+    this.sdkLogin(next);
   }
-  /** Whether the host's file cache (`isParseSuc` of its adapter) has read its list of files. */
-  get isCacheListRead(): boolean {
-    return pending('PlatformMiniBase.isCacheListRead');
+  queueLoadScript(next: () => void) {
+    queueLoadScript(next);
   }
-  /** Calls the listener inside each raw touch event, where alone the host lets the game ask for things. */
-  onTouchEnd(_listener: (event: HostTouchEvent) => void): void {
-    return pending('PlatformMiniBase.onTouchEnd');
+  preLoadMiniVer(callback: () => void) {
+    preLoadMiniVer(callback);
   }
-  offTouchEnd(_listener: (event: HostTouchEvent) => void): void {
-    return pending('PlatformMiniBase.offTouchEnd');
+
+  /** Starts the mini-program anew once the player has read why; on a desktop he starts it himself. */
+  refresh(text: string) {
+    const { mini } = this;
+    const { platform } = (hostGlobals.wx ?? mini)?.getSystemInfoSync?.() ?? {};
+    const exit = mini?.exitProgram ?? mini?.exitMiniProgram;
+    const restart = mini?.restartMiniProgramSync ?? mini?.restartMiniProgram ?? exit;
+    const action = () => (['windows', 'mac'].includes(platform) ? exit : restart)?.call(mini, {});
+    // Without a reason the player has just confirmed a message.
+    if (!text || text === 'null') action();
+    else this.showModal(text, undefined, action);
   }
-  /** Offers the player a push notice. `done` gets his answer by template, "accept" when he wants it. */
-  RequestSubscribeMessage(
-    _template: string,
-    _done: (answers: Record<string, string>) => void,
-    _failed: (error: { errMsg: string }) => void,
-  ): void {
-    return pending('PlatformMiniBase.RequestSubscribeMessage');
-  }
+
   /** The host's loading toast. */
-  showLoading(_text: string): void {
-    return pending('PlatformMiniBase.showLoading');
+  showLoading(title: string) {
+    this.mini?.showLoading?.({ title });
   }
-  hideLoading(): void {
-    return pending('PlatformMiniBase.hideLoading');
+  hideLoading() {
+    this.mini?.hideLoading?.({});
+  }
+  /** A toast that goes by itself. */
+  showShortly(text: string) {
+    this.showLoading(text);
+    setTimeout(() => this.hideLoading(), 1000);
+  }
+
+  /** Deletes every cached file; the player then starts the client anew. */
+  clearAllFile(showCountdown = false, restart = true) {
+    this.clearing.start(showCountdown, restart);
+  }
+  /** Deletes files that the cache has forgotten, and the oldest of the others. */
+  onClearCacheRes() {
+    this.checkFileMorethan();
+    IMiniFileMgr.onClearCacheRes();
+  }
+  checkFileMorethan(callback?: (count: number) => void) {
+    deleteOrphans(callback);
   }
   /** Deletes cached files of outdated versions. */
-  deleteUnVerFiles(_done?: () => void): void {
-    return pending('PlatformMiniBase.deleteUnVerFiles');
+  deleteUnVerFiles(callback?: () => void) {
+    this.adapter?.deleteUnVerFile(callback && Handler.create(null, callback));
   }
-  clearAllFile(_showCountdown: boolean, _restart: boolean): void {
-    return pending('PlatformMiniBase.clearAllFile');
+  /** Whether the host's file cache has found its list of files in order. */
+  get isCacheListRead(): boolean {
+    return this.adapter?.isParseSuc ?? true;
   }
+
+  /** Battery and network, in the form of the phone app's answers. */
+  getSignalInfo(callback: (command: string, data: { battery: number; signal: number; network: number }) => void) {
+    const success = ({ level }: { level: number }) =>
+      callback('getSignalInfo', { battery: level, signal: 4, network: PlatformMiniBase.networkType });
+    setTimeout(() => this.mini?.getBatteryInfo?.({ success }), 100);
+  }
+
+  /** A store reviews the client on this server. */
+  getIsTishenSer(): boolean {
+    return AUDIT_SERVERS.includes(Params.SERVER);
+  }
+
+  share(data: Record<string, unknown>, next: () => void) {
+    for (const sdk of [hostGlobals.VLSDK, hostGlobals.ALISDK]) {
+      if (!sdk?.share) continue;
+      data.title = PlatformMiniBase.getShareTitle();
+      data.imageUrl = PlatformMiniBase.getShareImgs();
+      data.pid ||= Params.PID;
+      data.gid ||= Params.gid;
+      sdk.share(data, () => {});
+      setTimeout(next, 1000);
+    }
+  }
+}
+
+export function pick<Item>(list: readonly Item[]): Item {
+  return list[Math.floor(Math.random() * list.length)];
 }

@@ -2,13 +2,13 @@ import { Browser, Handler, type Image, LocalStorage, type Label, Sprite, stage, 
 import { App } from './App';
 import { ConchSDK } from './ConchSDK';
 import { GameLogin } from './GameLogin';
-import { callHost } from './hosts';
+import { bridges, callHost } from './hosts';
 import { LangControl } from './LangControl';
 import { ZkLoginPanelUI } from './layouts/ZkLoginPanelUI';
 import { hasOwnAgreements, isServerOpen } from './newUser';
 import { Params } from './Params';
 import { PlatformConch } from './PlatformConch';
-import { type HostTouchEvent, PlatformTT } from './PlatformTT';
+import type { HostTouchEvent } from './PlatformTT';
 import { introFiles, loadFonts, loadInTurn } from './preload';
 import { channelLines } from './texts/legal';
 
@@ -95,7 +95,7 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
   }
 
   protected override onOpen() {
-    if (Browser.ttMiniGame) PlatformTT.ins.initOnTouchEnd(this.onHostTouch);
+    if (Browser.ttMiniGame) bridges.PlatformTT.ins.initOnTouchEnd(this.onHostTouch);
     // Before the state: the server box reads the player's real answer.
     Params.isSelectPrivacy = true;
     this.refreshImgAndLab();
@@ -112,7 +112,7 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
   }
 
   protected override onClose() {
-    if (Browser.ttMiniGame) PlatformTT.ins.offTouchEnd(this.onHostTouch);
+    if (Browser.ttMiniGame) bridges.PlatformTT.ins.offTouchEnd(this.onHostTouch);
     timer.clear(this, this.startLabelTip);
     timer.clear(this, this.UpdateMaintenanceCountDown);
     Tween.clearAll(this.p21);
@@ -381,7 +381,7 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
   touchEnd({ changedTouches: [touch] }: HostTouchEvent) {
     const { x, y } = stage.fromPage(touch.clientX, touch.clientY);
     const isCovered = GameLogin.ins.openPanels.some((panel) => panel !== this);
-    if (!isCovered && this.tellbtn.containsPoint(x, y)) PlatformTT.ins.showConversation();
+    if (!isCovered && this.tellbtn.containsPoint(x, y)) bridges.PlatformTT.ins.showConversation();
   }
 
   /** Fills the bar and fades the panel out; only the first call counts. */

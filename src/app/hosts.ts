@@ -1,18 +1,26 @@
 import { Browser } from 'engine';
-import { PlatformAliPay } from './PlatformAliPay';
-import type { PlatformMiniBase } from './PlatformMiniBase';
-import { PlatformTT } from './PlatformTT';
-import { PlatformWechat } from './PlatformWechat';
+import { type HostApp, hostGlobals } from './mini/hostApi';
+import type { MiniHostBridge } from './mini/MiniHostBridge';
+import type { PlatformAliPay } from './PlatformAliPay';
+import type { PlatformTT } from './PlatformTT';
+import type { PlatformWechat } from './PlatformWechat';
+
+/** Each bridge enters its class here. The launcher does not import them: they extend classes that need the launcher. */
+export const bridges = {} as {
+  PlatformWechat: typeof PlatformWechat;
+  PlatformAliPay: typeof PlatformAliPay;
+  PlatformTT: typeof PlatformTT;
+};
 
 /** The bridge to the WeChat or QQ, the Alipay or the ByteDance host; null in all others. */
-export function miniBridge(): PlatformMiniBase | null {
-  if (Browser.onMiniGame) return PlatformWechat.ins;
-  if (Browser.onAlipayMiniGame) return PlatformAliPay.ins;
-  return Browser.ttMiniGame ? PlatformTT.ins : null;
+export function miniBridge(): MiniHostBridge | null {
+  if (Browser.onMiniGame) return bridges.PlatformWechat.ins;
+  if (Browser.onAlipayMiniGame) return bridges.PlatformAliPay.ins;
+  return Browser.ttMiniGame ? bridges.PlatformTT.ins : null;
 }
 
 /** Calls a function of the WeChat or QQ host's own object; nothing where there is none. */
 export function callHost(name: string, options: object): any {
-  const { qq, wx } = globalThis as unknown as Record<string, Record<string, (options: object) => unknown> | undefined>;
-  return (qq ?? wx)?.[name]?.(options);
+  const host = hostGlobals.qq ?? hostGlobals.wx;
+  return host?.[name as keyof HostApp]?.(options);
 }

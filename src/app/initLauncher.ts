@@ -3,12 +3,10 @@ import { App } from './App';
 import { designSize } from './BasePanel';
 import { EngineSetup } from './EngineSetup';
 import { GameLogin } from './GameLogin';
+import { bridges } from './hosts';
 import { Params } from './Params';
-import { PlatformAliPay } from './PlatformAliPay';
 import { PlatformConch } from './PlatformConch';
 import { PlatformMiniBase } from './PlatformMiniBase';
-import { PlatformTT } from './PlatformTT';
-import { PlatformWechat } from './PlatformWechat';
 import { page } from './page';
 import { settings } from './settings';
 
@@ -29,9 +27,9 @@ function initHost() {
   const { userAgent, native } = Browser;
   if (native) PlatformConch.ins.init();
   // On Alipay the first two markers fit; the bridge that comes last stays the current one.
-  if (userAgent.includes('MiniGame')) PlatformWechat.ins.init();
-  if (userAgent.includes('AlipayMiniGame')) PlatformAliPay.ins.init();
-  if (userAgent.includes('Toutiao')) PlatformTT.ins.init();
+  if (userAgent.includes('MiniGame')) bridges.PlatformWechat.ins.init();
+  if (userAgent.includes('AlipayMiniGame')) bridges.PlatformAliPay.ins.init();
+  if (userAgent.includes('Toutiao')) bridges.PlatformTT.ins.init();
 }
 
 /** Narrow screens keep the width that panels need, all others the design height. */

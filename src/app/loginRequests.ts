@@ -97,6 +97,12 @@ export function renewLogin(done: () => void) {
   });
 }
 
+/** The address that asks for permission to enter a server. */
+export function checkAddress(serverId: number): string {
+  const values = { ...device(), 5: system(), 6: App.WEB_SIGN, 7: App.WEB_TIME, 8: account(), 9: serverId };
+  return onTestHost(fill(App.conchLoginCheckUrl, values));
+}
+
 /** Asks for permission to enter the selected server. */
 export function LoginCheck(done: () => void) {
   const server = App.selectedServer as ServerVO;
@@ -104,8 +110,7 @@ export function LoginCheck(done: () => void) {
   Params.serverName = server.name ?? '';
   GameLogin.ins.m_loginPanel?.setState('State_loading');
   App.loginLogPrint('4.3 LoginCheck');
-  const values = { ...device(), 5: system(), 6: App.WEB_SIGN, 7: App.WEB_TIME, 8: account(), 9: server.serverId };
-  const address = onTestHost(fill(App.conchLoginCheckUrl, values));
+  const address = checkAddress(server.serverId);
   App.send('10006');
   GameLogin.ins.setLoading(GameLogin.P_LOGIN_CHECK, LangControl.getI18(20054));
   ask<CheckData>('登服验证', address, ({ state, data }, text) => {
@@ -239,7 +244,7 @@ function onTestHost(address: string): string {
 }
 
 /** Where scripts and files of this version come from. */
-function takeCdns(details: LoginDetails) {
+export function takeCdns(details: LoginDetails) {
   const cdns = (details.cdn ?? '').split(';').filter((cdn) => cdn.trim());
   App.cdnList = Global.published ? cdns.map((cdn) => App.secured(cdn.replace(/\/*$/, '/'))) : [];
   details.cdn = App.cdnList.join(';');
@@ -249,7 +254,7 @@ function takeCdns(details: LoginDetails) {
   if (miniBridge()) console.log('nowversion', App.loadList[0].src);
 }
 
-function parseRecord(text: string | null | undefined): Record<string, any> | null {
+export function parseRecord(text: string | null | undefined): Record<string, any> | null {
   try {
     const value = JSON.parse(text ?? '');
     return typeof value === 'object' ? value : null;

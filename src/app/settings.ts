@@ -20,6 +20,14 @@ export const settings = {
   deviceReportUrl: '',
   /** The advert that the phone app shows when the game names none. */
   rewardAdId: '',
+  /** The same in mini-game hosts. */
+  miniRewardAdId: '',
+  /** Tells mini-game hosts the quality level of an account. */
+  gameApiHost: '',
+  /** Binds phones to mini-game accounts. */
+  phoneBindingHost: '',
+  /** Domain that mini-game builds may be served from in place of the usual hosts; empty: none. */
+  alternativeDomain: '',
   /** The QQ open platform, which tells who a player is. Without a scheme, since it is only asked over https. */
   openPlatformHost: '',
   /** First label and domain of the relay between mini-game hosts and the game servers; empty: there is none. */
@@ -45,6 +53,11 @@ export const settings = {
 
   versionFile: 'version.js',
   inflaterFile: 'inflate.js',
+  /** Modules of a mini-game's package: beside the SDK, and in the main sub-package. */
+  parserModule: 'parser.js',
+  sdkModule: 'sdk.js',
+  tablesModule: 'tables.js',
+  gameModule: 'game.js',
   /** Defines the developers' `tempServer` and `tempRoleInfos` anew. */
   debugServerFile: 'servers.js',
 

@@ -104,8 +104,7 @@ export class Game {
 
   /** Whether the player's server belongs to one of these platforms. */
   static isFixPlat(platforms: readonly string[]): boolean {
-    const rows: { region: string; value: string }[] = late.ConfigCfgObj?.ins.getArray(10899) ?? [];
-    Game.platServerIdMap ??= new Map(rows.map(({ region, value }) => [region, value]));
+    Game.platServerIdMap ??= readPlatforms();
     const plat = late.UserObj?.ins.plat ?? '';
     console.log(`plat:${plat}`);
     return platforms.includes(plat) && Game.isFixRegion(Params.SERVER, Game.platServerIdMap.get(plat));
@@ -118,4 +117,9 @@ export class Game {
       return serverId >= first && serverId <= last;
     });
   }
+}
+
+function readPlatforms(): Map<string, string> {
+  const rows: { region: string; value: string }[] = late.ConfigCfgObj?.ins.getArray(10899) ?? [];
+  return new Map(rows.map(({ region, value }) => [region, value]));
 }

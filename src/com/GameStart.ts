@@ -32,6 +32,7 @@ import { NoobGiftControl } from 'com/game/noobGift/control/NoobGiftControl';
 import { PlayerControl } from 'com/game/player/control/PlayerControl';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { Lan } from 'com/lan/Lan';
+import { callOutside } from 'com/sdks/roleReports';
 import {
   Browser,
   Engine,
@@ -238,7 +239,7 @@ export class GameStart extends GameScreen {
 
   /** The server has let the player in. */
   loadField() {
-    startPage.reportLogin?.();
+    callOutside(() => startPage.reportLogin?.());
     console.log('[MSG]SM_LoginSuccess返回！');
     this._connectOk = true;
     this.enterGame();
@@ -279,7 +280,7 @@ export class GameStart extends GameScreen {
     const waitsForIntro = (isMiniGame || Browser.native !== null || Params.isDebugMode) && !isComicOver;
     if (!this.isLoginLoading || !this.m_isProloadSceneFinish || waitsForScreens || waitsForIntro) return;
     this.isLoginLoading = false;
-    startPage.ZkWebApp?.instance?.endLoading?.();
+    callOutside(() => startPage.ZkWebApp?.instance?.endLoading?.());
     PlayerControl.ins.createRoleDezar();
     if (!GameLogin.ins.m_loginPanel) {
       this.CallLaterAndDo();
@@ -297,6 +298,7 @@ export class GameStart extends GameScreen {
 
   private finishStart() {
     if (App.debugTime) this.printStages();
+    this.checkCloseBlackSp();
     if (miniBridge() || Browser.native) App.ReqServerList(-1);
     MapControl.ins.checkAndPlaySound();
     this.loadCfgComplete();
@@ -334,7 +336,7 @@ export class GameStart extends GameScreen {
     });
   }
 
-  /** The web app's wrapper wants the world dark until it says otherwise. */
+  /** Under the web app's wrapper the world stays dark until the start is over. */
   private coverWorld() {
     this._isFirstBlack = true;
     const cover = new Sprite();

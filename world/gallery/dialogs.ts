@@ -2,9 +2,11 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import { BaseBoxCommonUiHelper } from 'com/f1/ui/BaseBoxCommonUiHelper';
 import { InputBox } from 'com/f1/ui/InputBox';
 import { MenuBox } from 'com/f1/ui/MenuBox';
+import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { CueParams } from 'com/game/f1/ui/vo/CueParams';
 import { InputNumVO } from 'com/game/f1/ui/vo/InputNumVO';
+import { LoadingControl } from 'com/game/mapLoading/LoadingControl';
 import { embeddedFrame } from 'com/ui/frameParts';
 import { ClassUtils, Handler, type View } from 'engine';
 
@@ -94,6 +96,10 @@ export const dialogs: Record<string, Record<string, () => void>> = {
     small: () => FrameworkGlobal.popmanager.openInputNumPanel2(askForNumber({ x: 180, y: 400 })),
     'small, beyond the edge': () =>
       FrameworkGlobal.popmanager.openInputNumPanel2(askForNumber({ x: 500, y: 400, face: 1, needFixX: true })),
+  },
+  'Loading screens': {
+    'into a dungeon': () => LoadingControl.ins.OpenMainDugeonProView(1),
+    'feature screens': () => ModuleUtil.ins.openLoadingView(),
   },
   Windows: openers(windows, openFrame),
   Alerts: openers(['CommonAlert2', 'CommonAlert3', 'CommonAlertCom'], openFrame),

@@ -68,17 +68,18 @@ function place(name: string, example: Example, at: { x: number; y: number; line:
   at.line = Math.max(at.line, size.height + 28);
 }
 
-/** The dialogs and windows that are open. */
-export function openPanels(): BaseBox[] {
+/** Closes what the dialog groups have opened. */
+export function closeDialogs() {
   const { popLayer, cueLayer } = LayerManager.ins;
-  return [...popLayer._children, ...cueLayer._children].filter((panel) => panel instanceof BaseBox);
+  for (const panel of [...popLayer._children, ...cueLayer._children]) if (panel instanceof BaseBox) panel.close();
+  PopManager.ins.closeInputNumPanel();
 }
 
 function show() {
   const chosen = decodeURIComponent(location.hash.slice(1));
   const key = pages[chosen] ? chosen : Object.keys(pages)[0];
   menu.value = key;
-  for (const panel of openPanels()) panel.close();
+  closeDialogs();
   page.content.removeChildren();
   page.scrollTo();
   shown.clear();

@@ -5,6 +5,8 @@ import { ImgNumber } from 'com/f1/ui/ImgNumber';
 import { CommonQipaoModel } from 'com/game/common/CommonQipaoModel';
 import { Handler, timer, View, type ViewDescription } from 'engine';
 import { changed, type Groups, node } from './example';
+import { lists } from './lists';
+import { tabs } from './tabs';
 
 const long = '森林试炼将于今晚八点准时开启，请各位勇士提前做好准备';
 const paragraph = `${long}。试炼期间每胜一场可得金币与声望，连胜三场另有宝箱奖励。`;
@@ -174,4 +176,6 @@ export const widgets: Groups = {
     wide: bubble('联盟集结已经开启', 200),
     'nothing to say': bubble(''),
   },
+  ...tabs,
+  ...lists,
 };

@@ -59,6 +59,7 @@ export class Badge {
   }
 
   onNotify() {
+    if (this._childReds.length === 0) return;
     this.notifyRed(this._childReds.some((child) => child.state && child._fun?.call(child._thisObj) !== false));
   }
 

@@ -6,7 +6,7 @@ it.each([
   ...['f1/ui/BaseBox', 'f1/ui/PanelSettings', 'f1/ui/panelPaths', 'f1/ui/UIClearManager', 'f1/ui/UILoaderManager'],
   ...['f1/ui/UIManager', 'f1/ui/ModuleUtil', 'f1/ui/SysCueBox', 'f1/connect', 'utils/ZkUtil', 'lan/Lan'],
   ...['game/f1/FrameworkGlobal', 'game/f1/layer/LayerManager', 'game/f1/layer/PopManager'],
-  ...['game/mapLoading/SubLoadingView', 'game/info/RoleInfo', 'game/info/roleAttributes', 'game/model/UserObj'],
+  ...['game/mapLoading/view/SubLoadingView', 'game/info/RoleInfo', 'game/info/roleAttributes', 'game/model/UserObj'],
   ...['game/attribute/AttributeType', 'game/equip/EquipUtil', 'game/equip/battleScore', 'index'],
   ...['GameStart', 'game/GameControl', 'game/login/control/LoginControl', 'game/login/handlers'],
 ])(

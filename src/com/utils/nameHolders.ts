@@ -3,6 +3,8 @@ import { ClassUtils, Event } from 'engine';
 /** Feature screens know these names. The game itself writes their values where it uses them. */
 
 export class CommonEvent extends Event {}
+export class BoneEvent extends Event {}
+export class RoleEvent extends Event {}
 
 export class Align {}
 export class CommonConst {}
@@ -13,6 +15,12 @@ export class GSoundType {}
 export class RoleType {}
 export class ModuleConst {}
 export class TimeTypeConst {}
+export class LoginErrorCode {}
+export class ServerNoticeConsts {}
+export class PlayerEvent {}
+export class SettingEvent {}
+export class SimpleRoleEvents {}
+export class SystemSettingConst {}
 
 const fullNames = {
   'com.game.common.CommonEvent': CommonEvent,
@@ -25,5 +33,13 @@ const fullNames = {
   'com.game.staticdata.RoleType': RoleType,
   'com.utils.ModuleConst': ModuleConst,
   'com.utils.TimeTypeConst': TimeTypeConst,
+  'com.game.login.code.LoginErrorCode': LoginErrorCode,
+  'com.game.notice.consts.ServerNoticeConsts': ServerNoticeConsts,
+  'com.game.player.event.PlayerEvent': PlayerEvent,
+  'com.game.setting.model.SettingEvent': SettingEvent,
+  'com.game.simplerole.model.SimpleRoleEvents': SimpleRoleEvents,
+  'com.game.systemSetting.model.SystemSettingConst': SystemSettingConst,
+  'com.game.info.event.BoneEvent': BoneEvent,
+  'com.game.info.event.RoleEvent': RoleEvent,
 };
 for (const [name, Class] of Object.entries(fullNames)) ClassUtils.register(name, Class);

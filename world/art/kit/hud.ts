@@ -328,16 +328,18 @@ export const tabLook =
   (colour: string, chosen: boolean): Recipe =>
   (w, h) => {
     const d = box(2, -12, w - 4, h + 4, 13);
-    return (
+    // The first row stays empty: drawn at another size, the state above would show it.
+    return group(
+      { clip: clip(box(0, 1, w, h - 1)) },
       draw(box(0.5, -14, w - 1, h + 12, 15), { fill: ink }) +
-      draw(d, { fill: chosen ? down(colour, tint(colour, 0.35)) : down(shade(colour, 0.25), colour) }) +
-      group(
-        { clip: clip(d) },
-        draw(box(5, -14, w - 10, h + 3, 10), { line: tint(colour, 0.7), width: 2, alpha: chosen ? 0.9 : 0.45 }),
-      ) +
-      (chosen
-        ? draw(box(w * 0.2, 0, w * 0.6, 3.5, 2), { fill: gold.light })
-        : draw(box(0, 0, w, 5), { fill: down('#1b164077', '#1b164000') }))
+        draw(d, { fill: chosen ? down(colour, tint(colour, 0.35)) : down(shade(colour, 0.25), colour) }) +
+        group(
+          { clip: clip(d) },
+          draw(box(5, -14, w - 10, h + 3, 10), { line: tint(colour, 0.7), width: 2, alpha: chosen ? 0.9 : 0.45 }),
+        ) +
+        (chosen
+          ? draw(box(w * 0.2, 0, w * 0.6, 3.5, 2), { fill: gold.light })
+          : draw(box(0, 0, w, 5), { fill: down('#1b164077', '#1b164000') })),
     );
   };
 export const paperTab =

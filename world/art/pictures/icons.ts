@@ -249,6 +249,17 @@ const titlePlate = (i: number): Recipe =>
     words(titles[i - 1], w / 2, h * 0.42, h * 0.46, { line: shade(quality[1 + (i % 9)], 0.7) }),
   );
 
+/** Lit on the current tab, faint on the others. */
+const tabSigns = [sign.bag, sign.hero, sign.shield, sign.shop, sign.trophy];
+const tabIcons = Object.fromEntries(
+  tabSigns.flatMap((drawing, i) =>
+    [1, 0.5].map((alpha, look) => [
+      `art/res/tabIcon/tab_icon_${i + 1}_${look + 1}`,
+      [34, 32, icon(() => group({ alpha }, drawing()))],
+    ]),
+  ),
+);
+
 const spinner: Recipe = icon(() =>
   Array.from({ length: 12 }, (_, i) =>
     group(
@@ -310,6 +321,7 @@ export const icons: Catalogue = {
     ]),
   ),
   ...series('art/res/equip/wing/wing_', 1, 6, [58, 58], (i) => icon(() => sign.wing(tint(quality[i], 0.4)))),
+  ...tabIcons,
   'art/res/runeIcon/mainIcon': [58, 58, icon(() => thing.book(purple))],
   'art/res/buttons2/a_1021001': [84, 66, onGround(() => thing.gift(purple))],
   'art/res/common/loading': [128, 128, spinner],

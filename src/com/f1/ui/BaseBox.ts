@@ -155,6 +155,8 @@ export class BaseBox extends PanelServices {
     this.closeButton?.on('click', this, this._closeHandler);
     this.returnButton?.on('click', this, this._closeHandler);
     this.onFirstLoad();
+    // It may have closed itself.
+    if (!this.isLoading) return;
     this.openEnd();
     this._updateTipsbutton();
   }
@@ -340,6 +342,8 @@ export class BaseBox extends PanelServices {
     if (this.hasOpenAnimation) timer.callLater(this, this.playOpenAnimation);
     this.event('box_show', new BoxEvent('box_show', this, this));
     gameBus.event('panel_show', this);
+    // Whoever heard of it may have closed it.
+    if (!this.isOpen) return;
     if (this.isNeedBackPressedClose) {
       backKeyController()?.registerCloseFunction(this, Handler.create(this, this._closeHandler, null, false));
     }

@@ -31,8 +31,9 @@ export class InputNumPanel2 extends NumKeypad {
 
   /** Moves the keypad back into the view. */
   setPosX() {
-    const most = FrameworkGlobal.viewWidth - DOWN.x;
-    this.x = Math.max(-UP.x, Math.min(this.x, most));
+    const leftmost = -UP.x;
+    const rightmost = leftmost + FrameworkGlobal.viewWidth - this.arrowBg.width;
+    this.x = Math.max(leftmost, Math.min(this.x, rightmost));
   }
 }
 

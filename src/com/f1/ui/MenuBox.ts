@@ -41,7 +41,6 @@ export class MenuBox extends Zk_MenuBoxUI {
     if (index >= this.strs.length) return;
     const button = cell.getChildAt(0) as GameButton;
     button.label = this.strs[index];
-    button.off('click', this, this.choose);
     button.on('click', this, this.choose, [index]);
   }
 

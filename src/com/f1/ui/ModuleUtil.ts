@@ -1,6 +1,6 @@
 import { App, page } from 'app';
 import { LoginControl } from 'com/game/login/control/LoginControl';
-import { SubLoadingView } from 'com/game/mapLoading/SubLoadingView';
+import { SubLoadingView } from 'com/game/mapLoading/view/SubLoadingView';
 import { ClassUtils, faults, Handler, single } from 'engine';
 import { loadPackages, packageHost } from './modulePackages';
 

@@ -80,7 +80,6 @@ export class SysCueBox extends CueBoxUI {
   }
 
   override onFirstLoad() {
-    super.onFirstLoad();
     this.confirmBtn.on('click', this, this.__yes);
     this.cancelBtn.on('click', this, this.__no);
     this.noCueBox.on('click', this, this.__check);
@@ -144,7 +143,7 @@ export class SysCueBox extends CueBoxUI {
     onCloseFun?.runWith(params);
     super.close(type);
   }
-  /** Lets the dialog close without telling the asker. */
+  /** From now on a no runs only the callback for a no. */
   clearCloseFunc() {
     this.question.closeFun = null;
   }

@@ -42,7 +42,7 @@ export class UIClearManager {
   private readonly m_debugAltas = 'res/noobWalfare.json';
 
   constructor() {
-    for (const url of LASTING_IMGS) this.useImg(url, url);
+    for (const url of LASTING_IMGS) this.useImg(url, this);
     Node.childAdded = refreshAddedChild;
     timer.loop(this.m_clearTime, this, this.loop);
   }

@@ -171,7 +171,7 @@ function nestedLayouts(layout: ViewDescription | null): string[] {
   const visit = ({ type, source, child }: ViewDescription) => {
     const name = type && shorten(type);
     if (name && !WIDGETS.includes(name) && !View.isDrawingType(name) && !View.getComponentClass(name)) {
-      names.add(source?.includes('/') ? `${source.split('/')[0]}/${name}` : name);
+      names.add(source?.includes('/') ? shorten(`${source.split('/')[0]}/${type}`) : name);
     }
     child?.forEach(visit);
   };

@@ -118,6 +118,20 @@ describe('life cycle', () => {
     expect(console.error).not.toHaveBeenCalled();
   });
 
+  it('stays closed when it closes itself before it has shown', () => {
+    class ShyPanel extends Panel {
+      override onFirstLoad() {
+        this.close();
+      }
+    }
+    const panel = new ShyPanel();
+    panel.open(1);
+    expect([panel.state, panel.parent, panel.steps]).toEqual(['State_Close', null, []]);
+    panel.open(2);
+    expect(panel.steps).toEqual(['open 2', 'shown']);
+    expect(console.error).not.toHaveBeenCalled();
+  });
+
   it('reloads what was released since it closed, and not before', async () => {
     const panel = new Panel();
     panel.open();

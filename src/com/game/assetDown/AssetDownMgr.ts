@@ -131,7 +131,8 @@ export class AssetDownMgr {
 
   private loadPicture(path: string) {
     const complete = Handler.create(this, this.checkloadPngs1);
-    if (!this.download(path, complete)) complete.run();
+    if (!Browser.antiMiniGame) loader.load(path, complete, null, 'image', PRIORITY);
+    else if (!this.download(path, complete)) complete.run();
   }
 
   /** Puts a file into the host's cache; false when it is there. A failed download completes as well. */

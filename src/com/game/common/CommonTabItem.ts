@@ -7,7 +7,8 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 
 /** A tab of the bar that panels of one family share. */
 export class CommonTabItem extends CommonTabItemUI {
-  declare private info: CommonTabType;
+  /** The tab it shows. */
+  declare info: CommonTabType;
 
   /** Shows a tab; the one of the panel's own function is marked. */
   updateData(info: CommonTabType, _params: CommonTabParam | null, functionId: number) {
@@ -16,7 +17,7 @@ export class CommonTabItem extends CommonTabItemUI {
     this.ui_bg.mouseThrough = false;
     ZkUtil.setTabSelect(this.ui_bg, info.funcId === functionId);
     this.ui_bg.label = info.tabName;
-    this.reddot.Bind(this.info.reddotTypes);
+    this.reddot.Bind(info.reddotTypes);
   }
 
   /** For tabs of other looks: the red dot follows its paths by itself. */

@@ -1,5 +1,5 @@
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
-import { GlobalData } from 'com/game/common/data/GlobalData';
+import { gameBus } from 'com/game/common/data/gameBus';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { FunctionOpenRedUtils } from 'com/utils/FunctionOpenRedUtils';
@@ -28,7 +28,7 @@ export class FunctionOpenRedModel {
   ]);
 
   constructor() {
-    GlobalData.dispatcher.on('UP_FUNCTION_OPEN', this, this.updateFuncOpenRedByFuncList);
+    gameBus.on('UP_FUNCTION_OPEN', this, this.updateFuncOpenRedByFuncList);
     ActivityModel.ins.on('UPDATE_ACTIVITY_INFO', this, this.updateFuncOpenRedByActId);
     ActivityModel.ins.on('INIT_ACTIVITY_INFO', this, this.updateFunctionOpenRedForce);
     this.updateFunctionOpenRedForce();

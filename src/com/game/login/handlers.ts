@@ -87,7 +87,8 @@ export class SM_ReconnectFailHandler extends BaseHandler<SM_ReconnectFail> {
     console.error(`reconnect refused: ${errorCode}`);
     LoginControl.ins.connectFailCode = errorCode;
     LoginControl.ins.needFresh = true;
-    if (errorCode === restartNow) LoginControl.ins.giveUp(Lan.getLan(11786));
+    if (errorCode !== restartNow) return;
+    LoginControl.ins.giveUp(Lan.getLan(11786), () => LoginControl.ins.refresh('the server refused the reconnect'));
   }
 }
 

@@ -24,11 +24,11 @@ export class TipControl {
     const opened = (panel: TipPanel) => {
       this.tipPanel = panel;
       panel.open();
-      ModuleUtil.ins.loadJsByClass(viewName, Handler.create(null, addView, [panel]));
-    };
-    const addView = (panel: TipPanel, view: TipView) => {
-      view.SetData(values);
-      panel.AddTipView(view, anchor);
+      const addView = (view: TipView) => {
+        view.SetData(values);
+        panel.AddTipView(view, anchor);
+      };
+      ModuleUtil.ins.loadJsByClass(viewName, Handler.create(null, addView));
     };
     ModuleUtil.ins.loadJsByClass('sub.tip.TipPanel', Handler.create(null, opened));
   }

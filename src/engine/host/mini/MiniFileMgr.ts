@@ -202,6 +202,7 @@ export class MiniFileMgr {
       fail: (error) => {
         // A full disk leaves half a file behind.
         this.files.unlink({ filePath: destPath });
+        this.writeFilesList(keyOf(readyUrl), this.filesListObj, false);
         answer(handler, 1, error);
       },
     });
@@ -263,7 +264,7 @@ export class MiniFileMgr {
         delete this.deletingFile[readyUrl];
         if (newFile) {
           // Out of the list first: the copy may fail, and the old file is gone.
-          this.onSaveFile(readyUrl, '', false);
+          this.removeEntry(keyOf(readyUrl), entry);
           this.store(newFile, readyUrl, handler, encoding, size);
         } else if (isEvict) answer(handler, 0);
         else this.onSaveFile(readyUrl, '', false, encoding, handler, size);
@@ -351,12 +352,16 @@ export class MiniFileMgr {
     }
   }
 
-  /** Deletes one file of the cache directory by its path. */
+  /** Deletes one file of the cache directory by its path; the answer is how many have gone. */
   deleteMd5File(path: string, handler?: Answer) {
     this.files.unlink({
       filePath: path,
       success: () => handler?.runWith([1]),
-      fail: () => console.log(`手动删除文件失败：${path}`),
+      fail: () => {
+        console.log(`手动删除文件失败：${path}`);
+        // Whoever waits for several deletions has to hear of each.
+        handler?.runWith([0]);
+      },
     });
   }
 

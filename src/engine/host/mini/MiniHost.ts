@@ -78,6 +78,10 @@ export interface MiniHost {
   /** Tells the sub-context that shows friends' data. */
   postMessage?(record: object): void;
   exitProgram?(): void;
+  /** Alipay takes and gives records, the others plain values. */
+  getStorageSync?(key: string | { key: string }): any;
+  setStorageSync?(key: string | { key: string; data: string }, value?: string): void;
+  removeStorageSync?(key: string | { key: string }): void;
   createCanvas?(): HTMLCanvasElement;
   createImage?(): HTMLImageElement;
   createInnerAudioContext?(): HostAudioContext;

@@ -2,9 +2,13 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { miniHost } from '../../../../tests/miniHost';
 import { Handler } from '../../core/Handler';
 import { timer } from '../../core/Timer';
+import { HttpRequest } from '../../net/HttpRequest';
+import { WebSocketClient } from '../../net/WebSocketClient';
 import { loader } from '../../res/LoaderManager';
 import { Browser } from '../Browser';
+import { LocalStorage } from '../LocalStorage';
 import { transport } from '../transport';
+import { connectHost } from './connectHost';
 import { ALIMiniAdapter, HostAdapter, MiniAdpter } from './HostAdapter';
 import { type CacheEntry, IMiniFileMgr } from './IMiniFileMgr';
 import { MiniCacheMgr } from './MiniCacheMgr';
@@ -50,7 +54,7 @@ beforeEach(() => {
   Browser.now = () => now;
   Browser.userAgent = 'iPhone MiniGame';
   Browser.onMiniGame = true;
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  for (const name of ['log', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
 });
 afterEach(() => {
   Object.assign(transport, real);
@@ -261,11 +265,68 @@ it('adapters start once, and only in their own host', async () => {
   vi.stubGlobal('my', host);
   ALIMiniAdapter.init(true);
   expect([ALIMiniAdapter.systemInfo, ALIMiniAdapter.files.fileNativeDir]).toEqual([null, null]);
-  MiniCacheMgr.setLogFun(console.error);
+  const log = vi.fn();
+  MiniCacheMgr.setLogFun(log);
   MiniAdpter.init(true);
   MiniAdpter.init(false, true);
   expect([MiniAdpter.isPosMsgYu, MiniAdpter.isZiYu, MiniAdpter.systemInfo?.model]).toEqual([true, false, 'phone']);
-  expect(MiniAdpter.files.logToSer).toBe(console.error);
+  MiniAdpter.files.errorLog('gone:', 'a.png');
+  expect(log).toHaveBeenCalledWith('error=gone:a.png');
   const encodings = [MiniAdpter, ALIMiniAdapter].map((adapter) => adapter.getUrlEncode('a.fnt', 'arraybuffer'));
   expect(encodings).toEqual(['utf8', '']);
+  await settled();
+});
+
+it('requests and connections go through the host that offers them', async () => {
+  const { host } = miniHost();
+  const sent: ArrayBuffer[] = [];
+  const on: Record<string, (event?: any) => void> = {};
+  const listen = (name: string) => (listener: (event?: any) => void) => void (on[name] = listener);
+  const socket = {
+    onOpen: listen('open'),
+    onMessage: listen('message'),
+    onError: listen('error'),
+    onClose: listen('close'),
+  };
+  connectHost({
+    ...host,
+    request: ({ url, success }) => success?.({ statusCode: url === 'good' ? 200 : 500, data: '{"a":1}' }),
+    connectSocket: () => ({ ...socket, send: ({ data }) => void sent.push(data as ArrayBuffer), close() {} }),
+  });
+  const ask = (url: string) =>
+    new Promise((done) => {
+      const request = new HttpRequest();
+      for (const type of ['complete', 'error']) request.on(type, null, done);
+      request.send(url, { responseType: 'json' });
+    });
+  expect(await ask('good')).toEqual({ a: 1 });
+  expect(await ask('bad')).toContain('500');
+
+  const client = new WebSocketClient();
+  const heard: unknown[] = [];
+  client.on('message', null, (data: unknown) => heard.push(data));
+  client.connect('game.x', 1);
+  on.open();
+  client.output.writeByte(7);
+  client.flush();
+  on.message({ data: 'answer' });
+  on.close();
+  expect([new Uint8Array(sent[0]), heard, client.connected]).toEqual([new Uint8Array([7]), ['answer'], false]);
+});
+
+it.each([false, true])('texts are kept in the storage of the host; on Alipay: %s', (isAlipay) => {
+  const kept = new Map<string, string>();
+  Browser.onAlipayMiniGame = isAlipay;
+  connectHost({
+    ...miniHost().host,
+    getStorageSync: (key: any) => (isAlipay ? { data: kept.get(key.key) ?? null } : (kept.get(key) ?? '')),
+    setStorageSync: (key: any, value = '') => void (isAlipay ? kept.set(key.key, key.data) : kept.set(key, value)),
+    removeStorageSync: (key: any) => void kept.delete(isAlipay ? key.key : key),
+  });
+  LocalStorage.setItem('language', 'zh');
+  const found = [kept.get('language'), LocalStorage.getItem('language')];
+  LocalStorage.removeItem('language');
+  expect([...found, LocalStorage.getItem('language')]).toEqual(['zh', 'zh', null]);
+  Browser.onAlipayMiniGame = false;
+  LocalStorage.store = null;
 });

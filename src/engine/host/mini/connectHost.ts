@@ -1,5 +1,7 @@
 import type { HostAudio, HostSound, SoundClass } from '../../media/HostSound';
 import { SoundManager } from '../../media/SoundManager';
+import { Browser } from '../Browser';
+import { LocalStorage } from '../LocalStorage';
 import { RefusedRequest, transport } from '../transport';
 import { IMiniFileMgr } from './IMiniFileMgr';
 import type { HostError, MiniHost } from './MiniHost';
@@ -9,10 +11,26 @@ const nothing = () => {};
 /** Has the engine fetch, open and play through the host whatever the host offers; the rest stays the page's. */
 export function connectHost(host: MiniHost) {
   fillWindow(host);
+  if (host.getStorageSync) LocalStorage.store = storageOf(host);
   if (host.request) transport.request = requestThrough(host);
   if (host.createImage) transport.picture = (address) => openPicture(host, address);
   if (host.connectSocket) transport.socket = (address) => socketOf(host, address);
   if (host.createInnerAudioContext) SoundManager.soundClass = soundClassOf(host);
+}
+
+function storageOf(host: MiniHost): typeof LocalStorage.store {
+  if (Browser.onAlipayMiniGame) {
+    return {
+      getItem: (key) => host.getStorageSync?.({ key })?.data || null,
+      setItem: (key, data) => host.setStorageSync?.({ key, data }),
+      removeItem: (key) => host.removeStorageSync?.({ key }),
+    };
+  }
+  return {
+    getItem: (key) => host.getStorageSync?.(key) || null,
+    setItem: (key, value) => host.setStorageSync?.(key, value),
+    removeItem: (key) => host.removeStorageSync?.(key),
+  };
 }
 
 /** What scripts of the web build expect of a browser window. */

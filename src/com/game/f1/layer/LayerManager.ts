@@ -88,11 +88,17 @@ export class LayerManager {
 
   /** As they are now: three of them can be replaced. */
   private get layers(): BaseSprite[] {
-    const { uiLayer, popMaskLayer, popLayer, effectLayer, cueMaskLayer, cueLayer } = this;
-    const { tipsLayer, noticeLayer, forceLayer, loadingLayer } = this;
     return [
-      ...[uiLayer, popMaskLayer, popLayer, effectLayer, cueMaskLayer],
-      ...[cueLayer, tipsLayer, noticeLayer, forceLayer, loadingLayer],
+      this.uiLayer,
+      this.popMaskLayer,
+      this.popLayer,
+      this.effectLayer,
+      this.cueMaskLayer,
+      this.cueLayer,
+      this.tipsLayer,
+      this.noticeLayer,
+      this.forceLayer,
+      this.loadingLayer,
     ];
   }
 

@@ -330,13 +330,12 @@ export class PopManager extends EventDispatcher {
   updateInputNumPanelNum(num: number) {
     this.inputNumPanel?.setCurNum(num);
   }
-  /** Keypads that are not shown would tell their old number once more. */
   closeInputNumPanel() {
-    if (this.inputNumPanel?.parent) this.inputNumPanel.close();
+    this.inputNumPanel?.close();
     this.closeInputNumPanel2();
   }
   closeInputNumPanel2() {
-    if (this.inputNumPanel2?.parent) this.inputNumPanel2.close();
+    this.inputNumPanel2?.close();
   }
 
   /** Opens a panel inside a container, outside the stack; gives it when it is at hand. */

@@ -1,4 +1,5 @@
 import { Lan } from 'com/lan/Lan';
+import { textFont } from 'com/utils/fonts';
 import { AtlasSet, Sprite, single, stage, Text, timer } from 'engine';
 import { AtlasManager } from './AtlasManager';
 
@@ -14,7 +15,7 @@ export class AtlasCheck extends Sprite {
     super();
     this.y = 200;
     this.graphics.drawRect(0, 0, 720, 300, '#000000', null, 0, 0.3);
-    this.desc.font = 'FZZhunYuan-M02S';
+    this.desc.font = textFont;
     this.desc.fontSize = 16;
     this.desc.color = '#ffffff';
     this.desc.pos(10, 10);

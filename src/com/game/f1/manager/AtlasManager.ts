@@ -2,7 +2,7 @@ import { AtlasSet, type Texture, timer } from 'engine';
 
 /** Pictures of the ground and of small parts, which are shown all the time. */
 const LASTING = /\/res\/few\.png$|\/res\/map\/mapres\/ground\//i;
-const DIRECTIONAL = /\/res\/(?:(?:weapon|wing)\/[^/]+\/|role\/(?:sm|mg|ac))/;
+const DIRECTIONAL = /\/res\/(?:(?:weapon|wing)\/[^/]+\/|role\/(?:sm|mg|ac)[^/]*\/)/;
 
 const set = AtlasSet.ins;
 
@@ -118,20 +118,8 @@ function addSome() {
 }
 
 function directionOf(path: string): number {
-  const { DIR_0, DIR_45, DIR_90, DIR_135, DIR_180 } = AtlasManager;
-  // "180.png" ends in "0.png" too.
-  const endings: [string, number][] = [
-    ...([
-      ['180.png', DIR_180],
-      ['135.png', DIR_135],
-    ] as [string, number][]),
-    ...([
-      ['90.png', DIR_90],
-      ['45.png', DIR_45],
-      ['0.png', DIR_0],
-    ] as [string, number][]),
-  ];
-  return endings.find(([ending]) => path.endsWith(ending))?.[1] ?? 0;
+  const angle = /(180|135|90|45|0)\.png$/.exec(path)?.[1] as 180 | 135 | 90 | 45 | 0 | undefined;
+  return angle === undefined ? 0 : AtlasManager[`DIR_${angle}`];
 }
 
 function pushGeneral(texture: Texture): boolean {

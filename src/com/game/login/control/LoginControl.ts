@@ -14,6 +14,7 @@ import { PreloadControl } from 'com/game/mapLoading/PreloadControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { Lan } from 'com/lan/Lan';
+import { end } from 'com/stages';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_SystemTime } from 'com/zkProtocol/player';
@@ -179,7 +180,7 @@ export class LoginControl extends EventDispatcher {
     if (this.hasLoggedIn || !Params.isCfgInited || !this.isConnect || !this.isOnline) return;
     this.hasLoggedIn = true;
     App.send('10015');
-    App.USE_SOCKET = Date.now() - App.USE_SOCKET;
+    end('USE_SOCKET');
     GameLogin.ins.setLoading(GameLogin.P_RES, LangControl.getI18(20061));
     if (!App.isNewUser) Game.gameCaller?.loadSubModule();
     LoginProtocol.ins.login(Params.userAccount);

@@ -1,0 +1,125 @@
+import { Browser, faults } from 'engine';
+import { App } from '../App';
+import { GameLogin } from '../GameLogin';
+import { Params } from '../Params';
+import { page } from '../page';
+import { settings } from '../settings';
+import { hostGlobals } from './hostApi';
+import type { MiniHostBridge } from './MiniHostBridge';
+
+const MOST_RETRIES = 3;
+const MAIN_FAILED = '加载主文件失败';
+
+/** Fonts and game script, which come as sub-packages of the mini-game. The game starts once both are there. */
+export class Packages {
+  loadFontCount = 0;
+  loadMainCount = 0;
+  /** Main packages whose loading has begun. */
+  readonly loadingSubpackDic = new Set<string>();
+  /** Goes on with the enter queue. */
+  _loadMainComplete: (() => void) | null = null;
+  /** Loaded main packages, each with what prepares its tables. */
+  private readonly tables = new Map<string, typeof hostGlobals.loadTableData>();
+  /** The package whose tables are ready: two packages can load at a time, when the player changes servers. */
+  private ready = '';
+
+  constructor(private readonly bridge: MiniHostBridge) {}
+
+  /** The package that fits the selected server. */
+  private get main(): string {
+    return `main${Params.jsPath}`;
+  }
+  get isMainLoaded(): boolean {
+    return this.ready === this.main;
+  }
+
+  loadFont() {
+    const { fontFiles, services } = this.bridge;
+    App.USE_LOADFONT = Date.now();
+    const success = () => {
+      for (const file of fontFiles) {
+        const family = services?.loadFont?.(file);
+        if (Browser.ttMiniGame && family) Browser.Font_Name = family;
+      }
+      App.isLoadFontComplete = true;
+      App.USE_LOADFONT = Date.now() - App.USE_LOADFONT;
+      GameLogin.ins.updateNotice();
+      this.checkNextStep();
+    };
+    if (fontFiles.length === 0) return success();
+    const fail = () => {
+      if (++this.loadFontCount > MOST_RETRIES) App.refresh('load font fail');
+      else this.loadFont();
+    };
+    services?.loadSubpackage?.({ name: 'font', success, fail });
+  }
+
+  /** Starts loading the main package that fits the selected server. */
+  preloadSubpack2() {
+    App.USE_LOADMAIN = Date.now();
+    const version = App.selectedServer?.serverVersion;
+    // A number in the server's record, a text in the version file.
+    Params.jsPath = version && String(version) === String(page.serverVersion) ? 'new' : '';
+    console.log('serverVersion', version, Params.jsPath);
+    const { main } = this;
+    if (this.loadingSubpackDic.has(main)) return this.prepareTables();
+    this.loadingSubpackDic.add(main);
+    this.loadMain(main);
+  }
+
+  private loadMain(name: string) {
+    const fail = () => {
+      if (++this.loadMainCount <= MOST_RETRIES) return this.loadMain(name);
+      App.send('10040');
+      App.refresh(MAIN_FAILED);
+    };
+    const success = () => {
+      if (!runModule(`../${name}/${settings.tablesModule}`)) return fail();
+      this.tables.set(name, hostGlobals.loadTableData);
+      this.prepareTables();
+    };
+    this.bridge.services?.loadSubpackage?.({ name, success, fail });
+  }
+
+  /** Prepares the tables of the package that is wanted now, unless they are ready. */
+  private prepareTables() {
+    const { main } = this;
+    if (!this.isMainLoaded) this.tables.get(main)?.(() => this.loadTableDataComplete(main));
+  }
+
+  loadTableDataComplete(name = this.main) {
+    this.ready = name;
+    // The player has changed servers meanwhile, and these tables have taken the place of the right ones.
+    if (!this.isMainLoaded) return this.prepareTables();
+    this.checkNextStep();
+    App.USE_LOADMAIN = Date.now() - App.USE_LOADMAIN;
+  }
+
+  /** The enter queue has come to the game script. */
+  loadSubpack2(next: () => void) {
+    App.send('10023');
+    this._loadMainComplete = next;
+    this.checkNextStep();
+  }
+
+  /** Runs the game script when the last of package, fonts and queue is there. */
+  checkNextStep() {
+    const next = this._loadMainComplete;
+    if (!this.isMainLoaded || !next || !App.isLoadFontComplete) return;
+    this._loadMainComplete = null;
+    if (!runModule(`../${this.main}/${settings.gameModule}`)) return App.refresh(MAIN_FAILED);
+    App.send('10024');
+    next();
+  }
+}
+
+/** A broken script must not leave the player waiting. */
+function runModule(path: string): boolean {
+  try {
+    page.require?.(path);
+    return true;
+  } catch (error) {
+    faults.report(error);
+    return false;
+  }
+}

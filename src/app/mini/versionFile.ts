@@ -1,0 +1,63 @@
+import { Handler, Loader, loader } from 'engine';
+import { App } from '../App';
+import { GameLogin } from '../GameLogin';
+import { LangControl } from '../LangControl';
+import { checkAddress, parseRecord, takeCdns } from '../loginRequests';
+import { page } from '../page';
+
+/** What a version file may define. It comes from outside, so it sets nothing else. */
+const KNOWN = [
+  ...['build_time', 'serverVersion', 'filesXML', 'filetable', 'uiAndCfgTableVer', 'h5root', 'h5login'],
+  ...['h5jsUrl', 'h5jsHash', 'h5moduleUrl', 'h5moduleHash', 'inflaterHash'],
+];
+/** The same account is in the game already. */
+const ALREADY_IN = 20709;
+
+/** Takes over the values of a version file, which hosts without scripts from outside read as text. */
+export function readVersionFile(text: string) {
+  for (const line of text.split('\n')) {
+    const [, name, value] = /\bvar\s(.+)\s=\s"(.*)"/.exec(line) ?? [];
+    if (KNOWN.includes(name)) Object.assign(page, { [name]: value });
+  }
+}
+
+function loadVersionFile(path: string, loaded: () => void, failed: () => void) {
+  const answered = (text?: string) => {
+    if (!text) return failed();
+    Loader.clearRes(path);
+    readVersionFile(text);
+    loaded();
+  };
+  loader.load(path, Handler.create(null, answered), null, 'text');
+}
+
+/** The step of the enter queue that reads the version file. */
+export function queueLoadScript(next: () => void) {
+  const [{ src = '', useRandom }] = App.loadList;
+  App.send('10008');
+  GameLogin.ins.setLoading(GameLogin.P_VERJS, LangControl.getI18(20056));
+  const loaded = () => {
+    App.send('10009');
+    GameLogin.ins.setLoading(GameLogin.P_VERJS_OVER, LangControl.getI18(20057));
+    next();
+  };
+  loadVersionFile(useRandom ? `${src}?v=${Math.random()}` : src, loaded, () => {
+    App.send('10042');
+    App.refresh('load ver.js fail');
+  });
+}
+
+/** Asks for permission to enter the server again, and reads the version file that the answer names. */
+export function preLoadMiniVer(callback: () => void) {
+  App.load(checkAddress(App.serverid), (text) => {
+    const answer = parseRecord(text);
+    const { state, data } = answer ?? {};
+    const isAccepted = data && (state === 0 || state === ALREADY_IN || parseRecord(data.ext2)?.wa);
+    if (!isAccepted) return App.alert2('当前服务器维护中', () => App.refresh());
+    App.WEB_SIGN1 = data.sign;
+    App.WEB_TIME1 = data.time;
+    if (state === ALREADY_IN) return callback();
+    takeCdns(parseRecord(data.ext1) ?? {});
+    loadVersionFile(App.loadList[0].src ?? '', callback, () => App.refresh('loadAgainVerJs ver.js fail'));
+  });
+}

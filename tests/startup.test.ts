@@ -1,0 +1,53 @@
+import type * as App from 'app';
+import type * as Com from 'com';
+import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
+import { CM_Login, CM_LoginCreatePlayer, CM_LoginSelectPlayer, CM_Reconnect } from 'com/zkProtocol/player';
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { startWorld, type World } from '../world/world';
+import { ClientPage, startBrowser } from './client';
+
+declare const app: typeof App;
+declare const com: typeof Com;
+
+const patience = { timeout: 20_000, interval: 20 };
+const tutorials = [1, 2, 3];
+let browser: Browser;
+let world: World;
+let client: ClientPage;
+
+beforeAll(async () => {
+  [browser, world] = await Promise.all([startBrowser(), startWorld()]);
+  client = await ClientPage.open(browser, world.url);
+});
+afterAll(async () => {
+  await browser?.close();
+  await world?.close();
+});
+
+/** From the page to the world, with the box in its middle. */
+async function enter() {
+  await client.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
+  await client.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
+  await client.until(() => com.Game.gameCaller?.isLoginLoading === false && !app.GameLogin.ins.m_loginPanel);
+  await client.placeOf(() => com.NewBoxControl.ins.panelTop?.rewardIcon);
+}
+const tapBox = () => client.tap(() => com.NewBoxControl.ins.panelTop?.rewardIcon);
+const countOf = (...Requests: Parameters<World['game']['requests']>[0][]) =>
+  Requests.map((Request) => world.game.requests(Request).length);
+
+it('takes a new player into the world, and again when he returns', async () => {
+  await enter();
+  expect(countOf(CM_Login, CM_LoginCreatePlayer, CM_LoginSelectPlayer)).toEqual([1, 1, 0]);
+
+  world.game.players.online()[0].state.settings.finishedGuides = tutorials;
+  await client.page.reload();
+  await enter();
+  expect(countOf(CM_Login, CM_LoginCreatePlayer, CM_LoginSelectPlayer)).toEqual([2, 1, 1]);
+  await tapBox();
+  await expect.poll(() => countOf(CM_OpenMainBox), patience).toEqual([1]);
+
+  world.game.cutAll();
+  await expect.poll(() => countOf(CM_Reconnect, CM_Login), patience).toEqual([1, 2]);
+  expect([...world.errors, ...client.errors, ...client.complaints]).toEqual([]);
+});
