@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { CommonControl, ReddotControl, UIManager } from 'com';
+import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import type { CommonTabItem } from 'com/game/common/CommonTabItem';
 import type { CommonTabView } from 'com/game/common/CommonTabView';
@@ -13,6 +14,7 @@ const src = new URL('../src/', import.meta.url);
 
 beforeEach(() => {
   testScene.start();
+  CustomUiManager.ins.init();
   Object.assign(globalThis, { sub });
   for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
 });
@@ -49,7 +51,7 @@ it('leads from one of the looks to the others, and marks those that want attenti
   await testScene.pass();
   const role = UIManager.ins.getModuleByName(nameOf('Role')) as FeatureScreen;
   const { cells } = (role.win.getChildByName('commtab') as CommonTabView).ui_tabList;
-  const tabs = cells as readonly CommonTabItem[];
+  const tabs = (cells as readonly CommonTabItem[]).filter(({ visible }) => visible);
   ReddotControl.ins.SetValue('Disguise|DisguiseType2', 1);
   expect(tabs.map(({ reddot }) => reddot.imgReddot.visible)).toEqual([false, true, false]);
   tabs[1].ui_click.event('click', new Event('click'));

@@ -18,9 +18,11 @@ beforeAll(async () => {
   [browser, world] = await Promise.all([startBrowser(), startWorld()]);
   client = await ClientPage.open(browser, `${world.url}gallery`);
   await client.until(() => document.documentElement.dataset.shown);
-  await client.page.setViewportSize({ width: 1400, height: 1000 });
+  await client.page.setViewportSize({ width: 700, height: 500 });
   groups = await client.page.evaluate(() => {
     Object.assign(globalThis, { engine: gallery.engine });
+    // Draws at every step.
+    gallery.engine.stage.frameRate = 'fast';
     return Array.from(document.querySelectorAll('option'), (option) => option.value);
   });
 });

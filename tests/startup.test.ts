@@ -29,7 +29,7 @@ afterAll(async () => {
 async function enter() {
   await client.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
   await client.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
-  await client.until(() => com.Game.gameCaller?.isLoginLoading === false && !app.GameLogin.ins.m_loginPanel);
+  await client.until(() => !app.GameLogin.ins.m_loginPanel);
   await client.placeOf(() => com.NewBoxControl.ins.panelTop?.rewardIcon);
 }
 const tapBox = () => client.tap(() => com.NewBoxControl.ins.panelTop?.rewardIcon);

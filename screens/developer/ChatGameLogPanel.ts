@@ -1,3 +1,4 @@
+import { ChatControl } from 'com';
 import { Label, View } from 'engine';
 
 const width = 516;
@@ -5,7 +6,7 @@ const height = 420;
 const margin = 8;
 const mostLines = 18;
 
-/** The last lines of the running game's log, over everything and in nobody's way. */
+/** The last lines of the running game's log, over everything. A tap puts it away. */
 export class ChatGameLogPanel extends View {
   declare private lines: string[];
   declare private label: Label;
@@ -16,7 +17,8 @@ export class ChatGameLogPanel extends View {
   }
   protected override createChildren() {
     super.createChildren();
-    this.mouseEnabled = false;
+    this.setSize(width, height);
+    this.on('click', ChatControl.ins, ChatControl.ins.closeGameLog);
     this.graphics.drawRect(0, 0, width, height, '#000000', null, 0, 0.6);
     this.label = this.addChild(new Label());
     Object.assign(this.label, { x: margin, y: margin, width: width - 2 * margin, height: height - 2 * margin });

@@ -5,21 +5,15 @@ import { type RoleNames, zhNames } from './texts/names';
 
 /** The launcher's texts and localized pictures; the game has its own once its config bundle is there. */
 export class LangControl {
-  declare static zh_i18_Cfg: TextTable;
-  declare static zh_gb_i18_Cfg: TextTable;
-  declare static zh_tw_i18_Cfg: TextTable;
-  declare static en_i18_Cfg: TextTable;
-  declare static vn_i18_Cfg: TextTable;
-  declare static td_i18_Cfg: TextTable;
+  static zh_i18_Cfg: TextTable = textTables.zh;
+  static zh_gb_i18_Cfg: TextTable = textTables.zh_gb;
+  static zh_tw_i18_Cfg: TextTable = textTables.zh_tw;
+  static en_i18_Cfg: TextTable = textTables.en;
+  static vn_i18_Cfg: TextTable = textTables.vn;
+  static td_i18_Cfg: TextTable = textTables.td;
   /** Pictures that have a copy for each overseas language. */
-  declare static res_Cfg: Record<string, true>;
-  declare static zh_Names: RoleNames;
-
-  static {
-    for (const [language, table] of Object.entries(textTables)) makeWhenRead(this, `${language}_i18_Cfg`, table);
-    makeWhenRead(this, 'res_Cfg', localizedPictures);
-    makeWhenRead(this, 'zh_Names', zhNames);
-  }
+  static res_Cfg: Record<string, true> = localizedPictures;
+  static zh_Names: RoleNames = zhNames;
 
   static get firstNames() {
     return LangControl.table<RoleNames>('Names').firstNames;
@@ -74,18 +68,4 @@ export class LangControl {
   private static table<T>(kind: 'i18_Cfg' | 'Names'): T {
     return Reflect.get(LangControl, `${Params.Language}_${kind}`) ?? Reflect.get(LangControl, `zh_${kind}`);
   }
-}
-
-/** Gives an object a member that is made at its first reading and then kept. */
-function makeWhenRead(owner: object, name: string, make: () => object) {
-  const keep = (value: object) => {
-    Object.defineProperty(owner, name, { value, writable: true });
-    return value;
-  };
-  Object.defineProperty(owner, name, {
-    configurable: true,
-    enumerable: true,
-    get: () => keep(make()),
-    set: keep,
-  });
 }

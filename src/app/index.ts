@@ -49,6 +49,7 @@ export type { ScriptEntry } from './scriptLoader';
 export * from './server/RoleInfoVO';
 export * from './server/ServerVO';
 export * from './server/ZoneVO';
+export { forgetServerSwitch, keepServerSwitch } from './serverSwitch';
 export * from './settings';
 export { ageNotice } from './texts/legal';
 export * from './VMCView2';

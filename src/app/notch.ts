@@ -80,7 +80,7 @@ function hasNotchOnQQ(model: string): boolean {
 
 function hasNotchByModel(model: string): boolean {
   if (Params.PID === '602' || (Params.PID === '46' && heightToWidth() > 2.159) || isIphoneX()) return true;
-  if (!Browser.native || Browser.isIOS || !model) return false;
+  if (!Browser.native || Browser.isIOS || !model || !Browser.clientWidth) return false;
   return NOTCHED_ANDROIDS.some(([models, ratio]) => models.test(model) && heightToWidth() > ratio);
 }
 

@@ -104,10 +104,11 @@ export function loadScript(path: string, handler: (() => void) | null, label = '
     console.log(`${LangControl.getI18(20022)}${label}${LangControl.getI18(20023)}${Date.now() - start}`);
     if (handler) timer.frameOnce(2, null, handler, null, false);
   };
-  // Each load counts its own tries: two at a time would skip CDNs for each other.
+  // Each load walks the list as it was: two at a time would skip CDNs for each other.
+  const { cdnList } = App;
   const attempt = (cdn: number, passesLeft: number) => {
     const failed = () => {
-      if (cdn + 1 < App.cdnList.length) attempt(cdn + 1, passesLeft);
+      if (cdn + 1 < cdnList.length) attempt(cdn + 1, passesLeft);
       else if (passesLeft > 0) attempt(0, passesLeft - 1);
       else {
         App.sendError(LangControl.getI18(20024) + path);
@@ -115,26 +116,27 @@ export function loadScript(path: string, handler: (() => void) | null, label = '
       }
     };
     const arrived = () => {
-      if (!isAbsolute) preferCdn(cdn);
+      if (!isAbsolute) preferCdn(cdnList[cdn]);
       loaded();
     };
     transport
-      .script(isAbsolute ? path : App.getUrl(path, cdn), hashOf(path))
+      .script(isAbsolute ? path : App.getUrl(path, cdn, cdnList), hashOf(path))
       .then(arrived, failed)
       .catch(faults.report);
   };
   attempt(0, passes);
 }
 
-/** Asks the CDN that answered first from now on: with the first one dead, the game would wait for it at every file. */
-function preferCdn(index: number) {
-  const { cdnList } = App;
-  if (index > 0) App.cdnList = [cdnList[index], ...cdnList.filter((_, other) => other !== index)];
+/** Asks the CDN that has just answered first from now on: with a dead one there, the game would wait at every file. */
+function preferCdn(cdn: string) {
+  const others = App.cdnList.filter((other) => other !== cdn);
+  // The login check may have brought another list meanwhile.
+  if (others.length < App.cdnList.length) App.cdnList = [cdn, ...others];
 }
 
 /** The address of a script path on a CDN. */
-export function getUrl(path: string, index: number): string {
-  return Global.published ? App.secured(App.cdnList[index] + path) : path;
+export function getUrl(path: string, index: number, cdnList = App.cdnList): string {
+  return Global.published ? App.secured(cdnList[index] + path) : path;
 }
 
 /** What the version file says of a script's content, so that no CDN can slip in another one. */

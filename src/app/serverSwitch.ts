@@ -3,6 +3,11 @@ import type { ServerRecord } from './server/ServerVO';
 
 const KEY = 'select_server';
 
+/** Has the next start enter this server at once. */
+export function keepServerSwitch(server: ServerRecord) {
+  LocalStorage.setJSON(KEY, server);
+}
+
 /** The server that the player switched to in the game, before the restart that brought this run. */
 export function storedServerSwitch(): ServerRecord | null {
   const record = LocalStorage.getJSON(KEY);
@@ -11,7 +16,7 @@ export function storedServerSwitch(): ServerRecord | null {
   return null;
 }
 
-/** Also when entering was refused: otherwise every restart would try the same server again. */
+/** Once it is entered or has refused: otherwise every restart would try the same server again. */
 export function forgetServerSwitch() {
   LocalStorage.removeItem(KEY);
 }

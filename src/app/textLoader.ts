@@ -57,5 +57,5 @@ function tellOffline(text: number) {
 
 /** The start goes on without reports and notices. */
 function mayFail(address: string, notice: string): boolean {
-  return address.includes(App.clickUrl.replace('http://', 'https://')) || address.includes(notice);
+  return address.includes(App.secured(App.clickUrl)) || address.includes(notice);
 }

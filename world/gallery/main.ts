@@ -46,6 +46,8 @@ const openers = document.querySelector('nav')!;
 function resize() {
   stage.setSize((HEIGHT * innerWidth) / innerHeight, HEIGHT);
   page.setSize(stage.width, HEIGHT - TOP);
+  Object.assign(FrameworkGlobal, { viewWidth: stage.width, viewHeight: HEIGHT });
+  stage.event('resizeComplete');
 }
 
 /** The examples side by side, each over its name. */

@@ -5,8 +5,8 @@ import { TabsBtnComponent } from 'com/f1/ui/TabsBtnComponent';
 import { CommonTabView } from 'com/game/common/CommonTabView';
 import { CommonTabData } from 'com/utils/CommonTabData';
 import { embeddedFrame } from 'com/ui/frameParts';
-import { Box, Image, Label, Tab, View } from 'engine';
-import { changed, type Groups } from './example';
+import { Box, Image, Label, Rectangle, Tab, View } from 'engine';
+import type { Groups } from './example';
 
 const names = ['背包', '角色', '装备', '商店', '排行'];
 const APPEARANCE = 31001;
@@ -19,6 +19,15 @@ const bar = (family: number, functionId: number, count: number) => () => {
   view.updateData(family, functionId, null);
   return view;
 };
+
+/** The foot of a window. */
+function underWindow() {
+  const foot = new Box().setSize(576, 260);
+  foot.scrollRect = new Rectangle(0, 764, 576, 260);
+  const frame: View = foot.addChild(View.createComp(embeddedFrame('CommonWindow1', 'win')));
+  (frame.getChildByName('commtab') as CommonTabView).updateData(APPEARANCE, 31011, null);
+  return foot;
+}
 
 function selectButton(label: string, props: Partial<SelectButton> = {}) {
   const look = { stateNum: 2, labelFont: 'FZCuYuan-M03S', labelSize: 22, labelStroke: 3 };
@@ -88,10 +97,7 @@ export const tabs: Groups = {
     'three tabs': bar(APPEARANCE, 31012, 0),
     'one tab': bar(SINGLE_FAMILY, 980, 1),
     'more than fit, the last marked': bar(LONG_FAMILY, 997, 8),
-    'in a window': changed<View>(embeddedFrame('CommonWindow1', 'win'), (win) => {
-      (win.getChildByName('commtab') as CommonTabView).updateData(APPEARANCE, 31011, null);
-      win.scale(0.6, 0.6);
-    }),
+    'under its window': underWindow,
   },
   TabIconComponent: {
     'as made': strip(3),

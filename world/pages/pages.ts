@@ -31,6 +31,8 @@ export function addPages(pages: PageServer, client: string, content: string, gam
   text('/version.js', () => globals(versionOf(client)));
 
   pages.routes.set('/entertest.html', ({ searchParams: query }, _request, response) => {
+    // A restart of the client drops the signed query; the developer page takes over.
+    if (!query.has('sign')) return response.writeHead(302, { location: '/appindex2.html' }).end();
     const [uid, server, ip, port] = ['uid', 'server', 'ip', 'port'].map((key) => query.get(key) ?? '');
     const sign = createHash('md5').update(`localMorvik${server}${uid}${keys.entry}`).digest('hex');
     if (query.get('sign') !== sign) return sendText(response, 'This link is not signed.', '.txt', 403);

@@ -6,6 +6,6 @@ import { zh_tw } from './zh_tw';
 
 export type { TextTable } from './tables';
 
-/** Make the launcher's texts, by language. A run reads one table, so none is made ahead. */
+/** The launcher's texts by language. */
 export const textTables = { zh, zh_gb: zh, zh_tw, en, vn, td };
 export type TextLanguage = keyof typeof textTables;

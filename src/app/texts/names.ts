@@ -1,7 +1,7 @@
 export type RoleNames = Record<'firstNames' | 'boyNames' | 'girlNames', readonly string[]>;
 
 /** Names for roles that are made without asking: a family name, then a given name. */
-export const zhNames = (): RoleNames => ({
+export const zhNames: RoleNames = {
   firstNames: (
     '赵 钱 孙 李 周 吴 郑 王 冯 陈 沈 韩 杨 朱 秦 许 何 吕 张 孔 曹 严 金 魏 陶 姜 谢 邹 苏 潘 葛 范 彭 鲁 韦 马 ' +
     '方 任 袁 柳 唐 薛 雷 贺 罗 安 乐 于 傅 齐 康 顾 孟 黄 萧 姚 江 白 温 叶 云 林 ' +
@@ -17,4 +17,4 @@ export const zhNames = (): RoleNames => ({
     '思思 思雨 念安 念念 雨桐 雨薇 雪见 雪晴 云舒 云朵 星辰 星语 梦瑶 梦溪 紫萱 紫苏 青禾 青鸾 白露 白薇 ' +
     '采薇 采莲 静姝 静好 婉清 安然 安歌 灵儿 灵犀 语嫣 宁 岚 瑶 萌 琪 颖 蕾 悦 芸 彤'
   ).split(' '),
-});
+};

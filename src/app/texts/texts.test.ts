@@ -5,7 +5,7 @@ import { formatNum } from '../shortNumber';
 import { type TextLanguage, textTables } from '.';
 
 const languages = Object.keys(textTables) as TextLanguage[];
-const zh = textTables.zh();
+const zh = textTables.zh;
 const tagsOf = (text: string) => (text.match(/<\/?\w+/g) ?? []).sort();
 const placeholdersOf = (text: string) => (text.match(/\$\{.*?\}/g) ?? []).sort();
 const speak = (language: string) => vi.spyOn(Params, 'Language', 'get').mockReturnValue(language);
@@ -39,7 +39,7 @@ describe('the launcher texts', () => {
   });
 
   it.each(languages)('say the same in %s: ids, placeholders, markup, empty rows', (language) => {
-    const table = textTables[language]();
+    const table = textTables[language];
     expect(Object.keys(table)).toEqual(Object.keys(zh));
     for (const [id, text] of Object.entries(table)) {
       const original = zh[Number(id)];
@@ -51,7 +51,7 @@ describe('the launcher texts', () => {
 
   it('hold no Chinese for Vietnamese and Thai players but the thirteen rows left to it', () => {
     for (const language of ['vn', 'td'] as const) {
-      const chinese = Object.entries(textTables[language]()).filter(([, text]) => /\p{Script=Han}/u.test(text));
+      const chinese = Object.entries(textTables[language]).filter(([, text]) => /\p{Script=Han}/u.test(text));
       expect(chinese).toHaveLength(13);
       expect(chinese.every(([id, text]) => text === zh[Number(id)])).toBe(true);
     }

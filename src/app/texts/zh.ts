@@ -11,7 +11,7 @@ const consent = [
 ].join('<br>');
 
 /** Vietnamese and Thai players see these in Chinese, too. */
-export const onlyInChinese = (): TextTable => ({
+export const onlyInChinese: TextTable = {
   30090: '服',
   30091: '更新公告',
   30092: '我的区服',
@@ -28,9 +28,9 @@ export const onlyInChinese = (): TextTable => ({
   ),
   40160: '维护提示',
   40161: '服务器正在维护中，先去圈子里和大家聊聊天吧',
-});
+};
 
-export const zh = (): TextTable => ({
+export const zh: TextTable = {
   10000: '选择区服',
   10001: 'FZCuYuan-M03S',
   10002: '公测1-50区',
@@ -283,5 +283,5 @@ export const zh = (): TextTable => ({
   40096: '${str0}十亿',
   40150: '步骤1：微信搜索并关注',
   40151: "步骤2：回复“<font color='#5ef553'>领取奖励</font>”领取关注礼包",
-  ...onlyInChinese(),
-});
+  ...onlyInChinese,
+};

@@ -34,6 +34,7 @@ import { ShakeEggRedMgr } from 'com/game/shakeEgg/ShakeEggRedMgr';
 import { SystemSettingControl } from 'com/game/systemSetting/control/SystemSettingControl';
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { ToolKit } from 'com/utils/ToolKit';
+import { ZkUtil } from 'com/utils/ZkUtil';
 import type { PlayerDetailInfo, SM_LoginPlayerDetailInfo } from 'com/zkProtocol/player';
 import { Browser, type Handler, single, timer } from 'engine';
 import { GameParams } from './GameParams';
@@ -177,11 +178,7 @@ export class GameControl {
 
   /** Offers a text as a file to download. */
   static savetestFile(name: string, text: string) {
-    const link = document.createElement('a');
-    link.href = globalThis.URL.createObjectURL(new Blob([text]));
-    link.download = name;
-    link.click();
-    globalThis.URL.revokeObjectURL(link.href);
+    ZkUtil.saveFile(name, text);
   }
 }
 

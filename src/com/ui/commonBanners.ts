@@ -37,10 +37,12 @@ function banner({ background, decorations, top, title, picture, help, closeY }: 
   ]);
 }
 
-/** A light behind the title. */
-function shine(x: number, y: number, scale = 1, name?: string): ViewDescription {
-  const props = { x, y, width: 209, height: 209, scaleX: scale, scaleY: scale, skin: 'skins/skins_titlebg2.png' };
-  return part.image(name ? { var: name, ...props } : props);
+/** A light behind the title, as large as its picture. */
+function shine(x: number, y: number, props: ViewProps = {}): ViewDescription {
+  return part.image({ ...props, x, y, skin: 'skins/skins_titlebg2.png' });
+}
+function smallShine(x: number, y: number, scale: number, props: ViewProps = {}): ViewDescription {
+  return shine(x, y, { ...props, width: 209, height: 209, scaleX: scale, scaleY: scale });
 }
 
 class BannerWindow extends LayoutView {
@@ -75,7 +77,11 @@ const middleTitle = {
 export class CommonWindow6UI extends BannerWindow {
   static override uiView = banner({
     background: { ...stretched, x: 16, y: 116, width: 544, height: 790 },
-    decorations: [shine(184, 48, 1, 'img1'), shine(351, 77, 0.7, 'img2'), shine(80, 77, 0.7, 'img3')],
+    decorations: [
+      shine(184, 48, { var: 'img1' }),
+      smallShine(351, 77, 0.7, { var: 'img2' }),
+      smallShine(80, 77, 0.7, { var: 'img3' }),
+    ],
     ...middleTitle,
   });
 
@@ -87,7 +93,7 @@ export class CommonWindow6UI extends BannerWindow {
 export class CommonWindow15UI extends BannerWindow {
   static override uiView = banner({
     background: { ...stretched, x: 20, y: 114, width: 540, height: 793 },
-    decorations: [shine(184, 48), shine(351, 77, 0.7), shine(80, 77, 0.7)],
+    decorations: [shine(184, 48), smallShine(351, 77, 0.7), smallShine(80, 77, 0.7)],
     ...middleTitle,
   });
 }
@@ -111,7 +117,7 @@ export class CommonWindow7UI extends BannerWindow {
 export class CommonWindow8UI extends BannerWindow {
   static override uiView = banner({
     background: { skin: 'skins/skins_bg_6.png', sizeGrid: '53,49,51,149', x: 19, y: 96, width: 540, height: 853 },
-    decorations: [shine(28, 13), shine(193, 37, 0.8)],
+    decorations: [shine(28, 13), smallShine(193, 37, 0.8)],
     ...leftTitle,
     picture: { x: 60, y: 49, anchorX: 0 },
     closeY: 10,
@@ -121,7 +127,7 @@ export class CommonWindow8UI extends BannerWindow {
 export class CommonWindow9UI extends BannerWindow {
   static override uiView = banner({
     background: { ...stretched, x: 18, y: 82, width: 540, height: 853 },
-    decorations: [shine(28, 13), shine(193, 37, 0.8)],
+    decorations: [shine(28, 13), smallShine(193, 37, 0.8)],
     ...leftTitle,
     closeY: 0,
   });
@@ -130,7 +136,7 @@ export class CommonWindow9UI extends BannerWindow {
 export class CommonWindow11UI extends BannerWindow {
   static override uiView = banner({
     background: { skin: '_monthCard/monthCardbg.png', sizeGrid: '140,0,60,0', x: 19, y: 96, width: 540, height: 853 },
-    decorations: [shine(28, 13), shine(193, 37, 0.8)],
+    decorations: [shine(28, 13), smallShine(193, 37, 0.8)],
     ...leftTitle,
     closeY: 10,
   });

@@ -73,7 +73,7 @@ const values: Record<number, unknown> = {
   // Sounds and things that fly
   10515: 40, // percent by which important sounds hush the others
   63005: 50,
-  190001: [11001], // gains from these sources fly to the bag,
+  190001: [1, 11001], // gains from these sources fly to the bag,
   190002: ['TICKET'], // and these kinds from anywhere
 
   // Items

@@ -5,10 +5,11 @@ import type { SM_AttributeContainer, SM_AttributeUpdate } from 'com/zkProtocol/a
 /** Listeners of the server's two maps see them before the player's own attributes change. */
 export class SM_AttributeContainerHandler extends BaseHandler<SM_AttributeContainer | SM_AttributeUpdate> {
   override action() {
-    const { originAttribute, finalAttribute = new Map() } = this.message.attributeContainer ?? {};
+    const { attributeContainer } = this.message;
+    const final = attributeContainer?.finalAttribute ?? new Map();
     const { playerInfo } = UserObj.ins;
-    playerInfo.updateOriginalAttr(originAttribute ?? new Map(), finalAttribute);
-    playerInfo.updateAttriute(finalAttribute);
+    playerInfo.updateOriginalAttr(attributeContainer?.originAttribute ?? new Map(), final);
+    playerInfo.updateAttriute(final);
   }
 }
 

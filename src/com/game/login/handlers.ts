@@ -1,4 +1,4 @@
-import { App, Params } from 'app';
+import { App, forgetServerSwitch, Params } from 'app';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { Game } from 'com/Game';
 import { CreateRoleControl } from 'com/game/createRole/control/CreateRoleControl';
@@ -51,6 +51,7 @@ export class LoginFailHandler extends BaseHandler<SM_LoginFail> {
     console.error(`login refused: ${code}`);
     App.send('10019');
     LoginControl.ins.connectFailCode = code;
+    forgetServerSwitch();
   }
 }
 

@@ -1,11 +1,11 @@
-import { LangControl } from 'app';
+import { keepServerSwitch, LangControl } from 'app';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { GameStart } from 'com/GameStart';
 import { CM_FunctionReq } from 'com/zkProtocol/functionreq';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
-import { Browser, Handler, stage } from 'engine';
+import { Browser, Handler, LocalStorage, stage } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { TestClient } from '../../../../world/game/TestClient';
 import { testGame } from './testGame';
@@ -192,11 +192,13 @@ describe('a server', () => {
   it.each([
     [10, LangControl.getI18(20038)],
     [16, '11790'],
-  ])('that refuses the login with code %i says why, once', async (code, text) => {
+  ])('that refuses the login with code %i says why, once, and is not entered again by itself', async (code, text) => {
+    keepServerSwitch({ serverId: 1 });
     testGame.world.game.trouble.loginCode = code;
     new GameStart().init();
     await pass(20_000);
     expect([testGame.links.length, testGame.prompts]).toEqual([1, [text]]);
+    expect(LocalStorage.getItem('select_server')).toBeNull();
   });
 });
 

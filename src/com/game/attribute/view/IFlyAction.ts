@@ -11,6 +11,7 @@ export interface FlyRecord {
 /** Shows one kind of change at a time. */
 export interface IFlyAction {
   setEndHandler(ended: Handler | null): void;
+  isPlaying(): boolean;
   play(record: FlyRecord): void;
   stop(): void;
 }

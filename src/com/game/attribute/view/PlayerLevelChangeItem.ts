@@ -14,12 +14,12 @@ const pictures = { background: 'res/unpack/bg_fight_1.png', light: 'res/unpack/s
 export class PlayerLevelChangeItem extends Sprite implements IFlyAction {
   /** Free for the banner's user. */
   count = 0;
-  isPlaying = false;
 
   private readonly panel = new Sprite();
   private readonly light = new Image();
   private readonly background = new Image();
   private endHandler: Handler | null = null;
+  private _isPlaying = false;
 
   constructor() {
     super();
@@ -38,15 +38,18 @@ export class PlayerLevelChangeItem extends Sprite implements IFlyAction {
   setEndHandler(ended: Handler | null) {
     this.endHandler = ended;
   }
+  isPlaying(): boolean {
+    return this._isPlaying;
+  }
 
   /** Nothing is shown unless there is a gain. */
   play({ data: gain }: FlyRecord) {
-    if (this.isPlaying) return;
+    if (this._isPlaying) return;
     if (gain <= 0) {
       this.stop();
       return;
     }
-    this.isPlaying = true;
+    this._isPlaying = true;
     this.background.skin = pictures.background;
     this.light.skin = pictures.light;
     const { viewWidth, viewHeight } = FrameworkGlobal;
@@ -68,7 +71,7 @@ export class PlayerLevelChangeItem extends Sprite implements IFlyAction {
     this.background.skin = '';
     this.light.skin = '';
     for (const url of Object.values(pictures)) loader.clearRes(url);
-    this.isPlaying = false;
+    this._isPlaying = false;
     this.endHandler?.run();
   }
 }

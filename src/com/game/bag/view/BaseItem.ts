@@ -1,4 +1,3 @@
-import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItemData, ItemFightArmor } from 'com/game/bag/model/BaseItemData';
 import { DezarRealCfgObj } from 'com/game/dezarReal/DezarRealCfgObj';
@@ -30,10 +29,6 @@ const shortCountLength = 6;
 const cornerShare = 0.58;
 const nameWidth = 86;
 const heldOfNeeded = 644200022;
-
-const plainLook = { color: '#FFFFFF', stroke: 4, strokeColor: '#5C5C5C' };
-const enoughLook = { ...GameParams.COLOR_GREEN_LIGHT, stroke: 2 };
-const shortLook = { ...GameParams.COLOR_RED_LIGHT, stroke: 2 };
 
 /** The cell that shows an item wherever one is shown. */
 export class BaseItem extends BaseItemUI {
@@ -187,7 +182,7 @@ export class BaseItem extends BaseItemUI {
   /** Shows what is needed, behind what the data counts when asked. */
   setItemNumAndColor(isHeldShown = false, _color?: string) {
     const { num = 0, needNum = 0 } = this.curData ?? {};
-    setLook(this.txtNum, num >= needNum ? enoughLook : shortLook);
+    GameParams.setCostColor(this.txtNum, num >= needNum);
     this.txtNum.text = isHeldShown ? `${num}/${needNum}` : needNum;
   }
   hideBg(isHidden: boolean) {
@@ -287,11 +282,11 @@ export class BaseItem extends BaseItemUI {
     const { txtNum } = this;
     if (needNum > 0) {
       const held = BagModel.ins.getItemNumByModelId(modelId);
-      setLook(txtNum, held >= needNum ? enoughLook : shortLook);
+      GameParams.setCostColor(txtNum, held >= needNum);
       const [has, needs] = [held, needNum].map((count) => LanUtil.getTranNumber(count, 1));
       this.setCountText(Lan.getLan(heldOfNeeded, [has, needs]));
     } else {
-      setLook(txtNum, plainLook);
+      GameParams.setTxtColor(txtNum, '#ffffff', 4, '#5c5c5c');
       this.setCountText(num > 0 ? String(num) : '');
     }
     txtNum.visible = this.isCanLabel;
@@ -336,7 +331,3 @@ export class BaseItem extends BaseItemUI {
   }
 }
 ClassUtils.register('com.game.bag.view.BaseItem', BaseItem);
-
-function setLook(label: UILabelEx, look: typeof plainLook) {
-  Object.assign(label, look);
-}

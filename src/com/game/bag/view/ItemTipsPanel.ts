@@ -10,7 +10,7 @@ import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { TipsHelper } from 'com/utils/TipsHelper';
 import { ToolKit } from 'com/utils/ToolKit';
 import { replaceJobStr } from 'com/utils/zkutil/texts';
-import type { Box, HTMLDivElement, Image, Node, Panel, ViewDescription } from 'engine';
+import type { Box, Button, HTMLDivElement, Image, Node, Panel, ViewDescription } from 'engine';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { LevelShowCfgObj } from 'ResourceSystem/data/LevelShowCfgObj';
 import type { BaseItem } from './BaseItem';
@@ -54,6 +54,7 @@ export class ItemTipsPanel extends BaseBox {
   declare bottomBox: Box;
   declare scrollPanel: Panel;
   declare headItem: BaseItem;
+  declare closeBtn: Button;
   declare protected itemId: number;
   /** What the opener says of the item. */
   declare protected itemRecord: any;
@@ -80,6 +81,11 @@ export class ItemTipsPanel extends BaseBox {
     this.special = null;
     this.shownTexts = [];
     this.idleTexts = [];
+  }
+
+  /** The window has no frame that would bring one. */
+  override get closeButton(): Button {
+    return this.closeBtn;
   }
 
   override onFirstLoad() {

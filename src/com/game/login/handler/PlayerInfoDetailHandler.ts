@@ -1,4 +1,4 @@
-import { App } from 'app';
+import { App, forgetServerSwitch } from 'app';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { Game } from 'com/Game';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -15,7 +15,7 @@ import { callOutside } from 'com/sdks/roleReports';
 import { end } from 'com/stages';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { SM_LoginPlayerDetailInfo } from 'com/zkProtocol/player';
-import { Browser, LocalStorage, Stage, stage } from 'engine';
+import { Browser, Stage, stage } from 'engine';
 import { reportDevice } from './deviceReport';
 import { reportFirstEntry, reportToShell } from './entryReports';
 import { countServerDays } from './serverDays';
@@ -58,8 +58,7 @@ export class PlayerInfoDetailHandler extends BaseHandler<SM_LoginPlayerDetailInf
     setFrameRate();
     if (Game.gameCaller?.isLoginLoading) Game.gameCaller.proloadSceneFinish();
     this.cmDeviceInfo();
-    // The launcher forgets the server that was chosen for this login.
-    LocalStorage.setItem('select_server', '');
+    forgetServerSwitch();
   }
 
   private fillAccount() {

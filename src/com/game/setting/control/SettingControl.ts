@@ -1,6 +1,7 @@
 import {
   App,
   ConchSDK,
+  keepServerSwitch,
   LangControl,
   miniBridge,
   Params,
@@ -23,7 +24,6 @@ import { Browser, EventDispatcher, LocalStorage, single, stage } from 'engine';
 import { sortRows } from 'ResourceSystem/data/rows';
 import { isStrongHost, loginAtSdk } from './hosts';
 
-const SERVER_SWITCH_KEY = 'select_server';
 const MARTIAL_SOULS = 30101;
 const SIDEBAR_REWARD = 31308;
 const [unknownServer, changingServer] = [1426800062, 13821];
@@ -130,7 +130,7 @@ export class SettingControl extends EventDispatcher {
   }
   /** Starts the client anew, on another server. */
   panelSelectServer(server: ServerRecord) {
-    LocalStorage.setJSON(SERVER_SWITCH_KEY, server);
+    keepServerSwitch(server);
     App.selectedServer = ServerVO.GenerateFromServerData(server);
     if (Params.isDebugMode) App.enterInWeb();
     else if (miniBridge()) LoginControl.ins.refresh(Lan.getLan(changingServer));

@@ -8,8 +8,13 @@ import { screenCommands } from './commands/screens';
 import { tableCommands } from './commands/tables';
 
 const all = [
-  ...[connectionCommands, engineCommands, hostCommands, playCommands],
-  ...[retiredCommands, screenCommands, tableCommands],
+  connectionCommands,
+  engineCommands,
+  hostCommands,
+  playCommands,
+  retiredCommands,
+  screenCommands,
+  tableCommands,
 ].flat();
 
 /** Many words match anywhere in a line, so the first command in this order that does is meant. */

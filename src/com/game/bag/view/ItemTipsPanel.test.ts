@@ -1,0 +1,41 @@
+import { CustomUiManager } from 'com/common/component/CustomUiManager';
+import { testScene } from 'com/f1/ui/testScene';
+import { Event } from 'engine';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { useTables } from '../../../../../world/content/useTables';
+import { ItemTipsPanel } from './ItemTipsPanel';
+
+const [stone, gem] = [1, 2];
+const ways = (count: number) => Array.from({ length: count }, (_, i) => ({ key: i + 1, value: 0 }));
+
+beforeEach(() => {
+  testScene.start();
+  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  CustomUiManager.ins.init();
+  useTables({
+    ITEMRESOURCE: [
+      { id: stone, chinaname: 'Stone', type: 'ITEM', quality: 1, waybutton: ways(3) },
+      { id: gem, chinaname: 'Gem', type: 'ITEM', quality: 1, waybutton: ways(4) },
+    ],
+  });
+});
+afterEach(() => {
+  testScene.end();
+  vi.restoreAllMocks();
+});
+
+it('moves up for the ways to get an item, and closes by its button', async () => {
+  const panel = new ItemTipsPanel();
+  panel.setData(stone);
+  panel.open();
+  await testScene.pass(500);
+  const places = [panel.centerY];
+  for (const item of [stone, gem]) {
+    panel.setData(item);
+    places.push(panel.centerY);
+  }
+  expect(places).toEqual([-95, 0, -151]);
+  panel.closeBtn.event('click', new Event('click', panel.closeBtn));
+  await testScene.pass(500);
+  expect(panel.isOpen).toBe(false);
+});
