@@ -110,7 +110,7 @@ it('takes what a player types, picks and drags', async () => {
   const { x, y } = await client.placeOf(() => (gallery.shown.get('in steps of 25') as Engine.Slider).bar);
   await client.page.mouse.move(x, y);
   await client.page.mouse.down();
-  await client.page.mouse.move(x + 40, y);
+  await client.page.mouse.move(x + 20, y);
   await client.page.mouse.up();
   const chosen = await client.page.evaluate(() => {
     const find = <Widget>(name: string) => gallery.shown.get(name) as Widget;

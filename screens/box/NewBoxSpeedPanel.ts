@@ -3,6 +3,7 @@ import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { timer, type ViewDescription } from 'engine';
 import { button, cell, frame, text, well } from '../items/parts';
+import { say } from '../say';
 import { levelUpClock, levelUpSeconds } from './levelUpClock';
 
 /** Setting: "item_seconds". */
@@ -78,12 +79,12 @@ export class NewBoxSpeedPanel extends BaseBox {
     }
     this.change(0);
     this.item.setDataById(this.itemId, BagModel.ins.getItemNumByModelId(this.itemId));
-    this.clockLabel.text = `还要 ${levelUpClock()}`;
+    this.clockLabel.text = say('还要 {0}', levelUpClock());
   }
   private change(by: number) {
     this.count = Math.max(1, Math.min(this.count + by, this.most));
     this.countLabel.text = this.count;
-    this.gainLabel.text = `减少 ${ToolKit.timerFormat(this.count * this.secondsEach, 5)}`;
+    this.gainLabel.text = say('减少 {0}', ToolKit.timerFormat(this.count * this.secondsEach, 5));
   }
   private speedUp() {
     if (BagModel.ins.checkIsEnough(this.itemId, this.count)) NewBoxControl.ins.protocol.reqMainBoxSpeedUp(this.count);

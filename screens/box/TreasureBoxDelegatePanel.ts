@@ -3,6 +3,7 @@ import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import type { CheckBox, Image, ViewDescription, ViewProps } from 'engine';
 import { button, frame, text, well } from '../items/parts';
+import { say } from '../say';
 import { type Chooser, chooser } from './Chooser';
 
 const places = [0, 1, 2, 3, 4, 5, 6, 7, 8];
@@ -107,12 +108,12 @@ export class TreasureBoxDelegatePanel extends BaseBox {
       this.part<Chooser>('resistance', i).show(boxes.ExAttrConfig2, boxes.getSelectValue(resistance));
     });
     this.countTick.selected = boxes.isOpenBoxCountToggle;
-    const counts = boxes.openBoxCountArr.map((count) => ({ label: `${count}个` }));
+    const counts = boxes.openBoxCountArr.map((count) => ({ label: say('{0}个', count) }));
     this.count.show(counts, boxes.getSelectValue(ClientSettingId.Box_EachNum));
     this.speedTick.selected = boxes.isSpeedToggle;
     this.dissolveTick.selected = boxes.isAutoDissolve;
     this.arenaTick.selected = boxes.isTicketToggle;
-    this.ticketLabel.text = `还有${boxes.getBoxRemainCount()}张宝箱券`;
+    this.ticketLabel.text = say('还有{0}张锤子券', boxes.getBoxRemainCount());
   }
 
   private part<T>(name: string, index: number): T {
@@ -139,7 +140,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     Object.assign(this.qualityLabel, {
       color,
       strokeColor,
-      text: chosen < choices.length - 1 ? `${label}以上` : label,
+      text: chosen < choices.length - 1 ? say('{0}以上', label) : label,
     });
   }
 

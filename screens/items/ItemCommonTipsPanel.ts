@@ -15,6 +15,7 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
   declare private heldLabel: Label;
   declare private useButton: GameButton;
   declare private waysButton: GameButton;
+  declare private isGainShown: boolean;
   declare private tipsParam: ItemTipsParam | null;
 
   override onFirstLoad() {
@@ -37,12 +38,13 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
     tipsType = -1,
     tipsParam: ItemTipsParam | null = null,
   ) {
+    this.isGainShown = isGainShown;
     this.tipsParam = tipsParam;
-    super.setData(itemId, isGainShown, objectId, tipsType);
+    super.setData(itemId, null, objectId, tipsType);
   }
 
   protected override get wantsWays(): boolean {
-    return this.itemRecord;
+    return this.isGainShown;
   }
   protected override fillBottom({ id, type, waybutton }: ITEMRESOURCE): number {
     this.heldLabel.text = String(BagModel.ins.getItemNumByModelId(id));

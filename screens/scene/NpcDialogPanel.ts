@@ -5,7 +5,7 @@ import type { HTMLDivElement, ViewDescription } from 'engine';
 import { button, frame, well } from '../items/parts';
 
 const BUTTONS = { left: 82, middle: 203, right: 324 };
-/** Dialogs of this kind have no second button. */
+/** Dialogs of this kind have a single button: the first one that has a name. */
 const ONE_BUTTON = 2;
 
 /** Somebody in the scene speaks to the player. */
@@ -42,11 +42,12 @@ export class NpcDialogPanel extends BaseBox {
     const { yesButton, noButton } = this;
     this.title = name || '对话';
     this.words.innerHTML = content;
-    noButton.visible = btnType !== ONE_BUTTON;
-    noButton.label = cancelBtnName || '下次吧';
     yesButton.visible = Boolean(confirmBtnName);
     yesButton.label = confirmBtnName || '';
+    noButton.visible = btnType !== ONE_BUTTON || !confirmBtnName;
+    noButton.label = cancelBtnName || '下次吧';
     yesButton.x = noButton.visible ? BUTTONS.left : BUTTONS.middle;
+    noButton.x = yesButton.visible ? BUTTONS.right : BUTTONS.middle;
   }
 
   private confirm() {

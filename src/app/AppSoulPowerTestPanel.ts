@@ -9,7 +9,7 @@ import { LangControl } from './LangControl';
 import { AppSoulPowerTestPanelUI, contentSize } from './layouts/AppSoulPowerTestPanelUI';
 import { soulPowerSparks } from './soulPowerSparks';
 
-const atlases = ['hlcsl_cnq1', 'hlcsl_cnq2', 'hlcsl_cnq3', 'hlcsl_cnq4', 'fx_ztxhbj', 'xtmhl'];
+const atlases = ['createRole', 'hlcsl_cnq1', 'hlcsl_cnq2', 'hlcsl_cnq3', 'hlcsl_cnq4', 'fx_ztxhbj', 'xtmhl'];
 /** Sizes of the four effects that the ball goes through. */
 const SCALES = [1.21, 1.25, 2.42, 1.667];
 /** Where light breaks out above the ball. */

@@ -60,21 +60,20 @@ export class CreateRoleSelectDezarView extends CreateRoleSelectDezarViewUI {
     this.completeFun = null;
     this.ids = [1, 5, 3, 2, 4];
     this.soulListPointCellPos = [
-      ...([
-        [0, 0],
-        [0, 25],
-        [80, 50],
-        [190, 55],
-        [330, 50],
-        [430, 25],
-        [530, 0],
-      ] as [number, number][]),
+      [0, 0],
+      [0, 25],
+      [80, 50],
+      [190, 55],
+      [330, 50],
+      [430, 25],
+      [530, 0],
     ];
     this.openObj = {
       1: LangControl.getI18(30074),
       4: LangControl.getI18(30075),
       5: LangControl.getI18(30076),
-      ...{ 999: soon, 1000: soon },
+      999: soon,
+      1000: soon,
     };
     this.roleId = 0;
     this.centerId = -1;
@@ -110,8 +109,7 @@ export class CreateRoleSelectDezarView extends CreateRoleSelectDezarViewUI {
     this.completeFun?.();
     this.figure?.destroy();
     this.figure = null;
-    const skeletonFile = /\.sk$/;
-    for (const url of this.files) if (!skeletonFile.test(url)) loader.clearRes(url);
+    for (const url of this.files) if (!url.endsWith('.sk')) loader.clearRes(url);
     loader.clearRes(LangControl.getImgPath(atlas));
   }
 

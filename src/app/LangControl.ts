@@ -1,19 +1,32 @@
 import { Params } from './Params';
-import { type TextTable, textTables } from './texts';
+import { type TextTable, textTable } from './texts';
 import { localizedPictures } from './texts/localizedPictures';
 import { type RoleNames, zhNames } from './texts/names';
 
 /** The launcher's texts and localized pictures; the game has its own once its config bundle is there. */
 export class LangControl {
-  static zh_i18_Cfg: TextTable = textTables.zh;
-  static zh_gb_i18_Cfg: TextTable = textTables.zh_gb;
-  static zh_tw_i18_Cfg: TextTable = textTables.zh_tw;
-  static en_i18_Cfg: TextTable = textTables.en;
-  static vn_i18_Cfg: TextTable = textTables.vn;
-  static td_i18_Cfg: TextTable = textTables.td;
   /** Pictures that have a copy for each overseas language. */
   static res_Cfg: Record<string, true> = localizedPictures;
   static zh_Names: RoleNames = zhNames;
+
+  static get zh_i18_Cfg() {
+    return textTable('zh');
+  }
+  static get zh_gb_i18_Cfg() {
+    return textTable('zh_gb');
+  }
+  static get zh_tw_i18_Cfg() {
+    return textTable('zh_tw');
+  }
+  static get en_i18_Cfg() {
+    return textTable('en');
+  }
+  static get vn_i18_Cfg() {
+    return textTable('vn');
+  }
+  static get td_i18_Cfg() {
+    return textTable('td');
+  }
 
   static get firstNames() {
     return LangControl.table<RoleNames>('Names').firstNames;

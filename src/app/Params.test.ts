@@ -122,7 +122,11 @@ it('replaces the skins of a channel, whatever their version', () => {
 describe('a launcher text', () => {
   beforeEach(() => {
     Params.gamePlat = 'Morvik';
-    LangControl.zh_i18_Cfg = { 1: '[ff0000]a[-]b[00ff00]c[-]', 2: '[x] ${str0} ${str1} ${str}', 3: '${str1}${str0}' };
+    vi.spyOn(LangControl, 'zh_i18_Cfg', 'get').mockReturnValue({
+      1: '[ff0000]a[-]b[00ff00]c[-]',
+      2: '[x] ${str0} ${str1} ${str}',
+      3: '${str1}${str0}',
+    });
   });
 
   it.each([

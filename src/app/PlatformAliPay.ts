@@ -2,16 +2,12 @@ import { ALIMiniAdapter, Browser, type HostAdapter, single } from 'engine';
 import { bridges } from './hosts';
 import { type HostApp, hostGlobals, type MakerSdk } from './mini/hostApi';
 import { MiniHostBridge, type Role, type SubscriptionSettings } from './mini/MiniHostBridge';
-import type { ReportAnswer } from './PlatformMiniBase';
 import { maskSecrets } from './secrets';
 
 /** The bridge to the Alipay host, which has an SDK of its own and brings its fonts. */
 export class PlatformAliPay extends MiniHostBridge {
   static get ins(): PlatformAliPay {
     return single(PlatformAliPay);
-  }
-  static override dataReport(data: Record<string, unknown>, callback?: ReportAnswer) {
-    PlatformAliPay.ins.report(data, callback);
   }
 
   readonly fontFiles = [];

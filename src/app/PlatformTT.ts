@@ -1,13 +1,7 @@
 import { Browser, type HostAdapter, single, TTMiniAdapter } from 'engine';
 import { bridges } from './hosts';
-import { type HostApp, hostGlobals, type LaunchOptions } from './mini/hostApi';
+import { type HostApp, type HostTouchEvent, hostGlobals, type LaunchOptions } from './mini/hostApi';
 import { MiniHostBridge, type Role, type SubscriptionSettings } from './mini/MiniHostBridge';
-import type { ReportAnswer } from './PlatformMiniBase';
-
-/** The host's raw touch event, in pixels of its window. */
-export interface HostTouchEvent {
-  changedTouches: { clientX: number; clientY: number }[];
-}
 
 /** Scenes of a player who comes from the side bar. */
 const SIDE_BAR = 21036;
@@ -23,15 +17,12 @@ export class PlatformTT extends MiniHostBridge {
   static get ins(): PlatformTT {
     return single(PlatformTT);
   }
-  static override dataReport(data: Record<string, unknown>, callback?: ReportAnswer) {
-    PlatformTT.ins.report(data, callback);
-  }
 
   readonly fontFiles = ['font/FZCuYuan-M03S.ttf'];
   override readonly advertOptions = { multitonRewardMsg: [''], multitonRewardTimes: 4 };
   override readonly showsAtCreation = true;
   protected override readonly auditedPackages = ['784'];
-  protected override readonly linkedPackage = '';
+  protected override readonly linkedPackage = null;
   protected override readonly limitedPackage = '784';
 
   override get mini(): HostApp | undefined {

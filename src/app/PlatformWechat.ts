@@ -1,18 +1,13 @@
 import { type HostAdapter, MiniAdpter, single } from 'engine';
 import { bridges } from './hosts';
-import { type HostApp, hostGlobals } from './mini/hostApi';
+import { type HostApp, type HostTouchEvent, hostGlobals } from './mini/hostApi';
 import { MiniHostBridge, type Role, type SubscriptionSettings } from './mini/MiniHostBridge';
 import { Params } from './Params';
-import type { ReportAnswer } from './PlatformMiniBase';
-import type { HostTouchEvent } from './PlatformTT';
 
 /** The bridge to the WeChat and QQ hosts. On QQ `wx` serves what its own object lacks. */
 export class PlatformWechat extends MiniHostBridge {
   static get ins(): PlatformWechat {
     return single(PlatformWechat);
-  }
-  static override dataReport(data: Record<string, unknown>, callback?: ReportAnswer) {
-    PlatformWechat.ins.report(data, callback);
   }
 
   /** "coupons" for a player who came by a link to them. */

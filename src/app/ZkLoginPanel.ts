@@ -4,11 +4,12 @@ import { ConchSDK } from './ConchSDK';
 import { GameLogin } from './GameLogin';
 import { bridges, callHost } from './hosts';
 import { LangControl } from './LangControl';
+import { stateSign } from './layouts/parts';
 import { ZkLoginPanelUI } from './layouts/ZkLoginPanelUI';
+import type { HostTouchEvent } from './mini/hostApi';
 import { hasOwnAgreements, isServerOpen } from './newUser';
 import { Params } from './Params';
 import { PlatformConch } from './PlatformConch';
-import type { HostTouchEvent } from './PlatformTT';
 import { introFiles, loadFonts, loadInTurn } from './preload';
 import { channelLines } from './texts/legal';
 
@@ -27,6 +28,7 @@ const BUTTON_STEP = 80;
 const MIDDLE = { width: 478, margin: 24 };
 /** Middle of the side buttons, from the left edge of the screen: near enough to leave room for the logo on phones. */
 const COLUMN_X = 56;
+
 /** The launcher's first screen: the chosen server with the Enter button, or the progress of the start. */
 export class ZkLoginPanel extends ZkLoginPanelUI {
   /** Channel → suffix of the files that hold its own agreements. */
@@ -255,7 +257,7 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
   }
 
   refreshState() {
-    this.imgState.skin = `zk_login/setting_skins_serverState${App.server_state <= 4 ? App.server_state : 3}.png`;
+    this.imgState.skin = `zk_login/setting_skins_serverState${stateSign(App.server_state)}.png`;
   }
 
   updateVerCodeInfo() {

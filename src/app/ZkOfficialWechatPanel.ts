@@ -17,7 +17,7 @@ const rewards: Reward[] = [
 /** Invites the player to follow the game's account on WeChat. */
 export class ZkOfficialWechatPanel extends CommunityPanel {
   static uiView = communityWindow(
-    { title: '公众号', picture: 'img/officeNoticeBg.png', gift: '关注礼包', rewards: 4 },
+    { title: '公众号', picture: 'img/officeNoticeBg.png', gift: '关注礼包', rewards: rewards.length },
     richText({ var: 'txtStep1', x: 56, y: 304, width: 450, height: 30 }),
     image({ skin: 'img/loginWin1.png', sizeGrid: '14,14,14,14', x: 56, y: 338, width: 300, height: 52 }),
     label({

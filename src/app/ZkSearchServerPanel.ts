@@ -1,14 +1,11 @@
 import { Handler, type Image, type Label, type Sprite } from 'engine';
 import { App } from './App';
 import { LangControl } from './LangControl';
+import { stateSign } from './layouts/parts';
 import { ZkSearchServerPanelUI } from './layouts/ZkSearchServerPanelUI';
 import type { ServerVO } from './server/ServerVO';
 import type { ZoneVO } from './server/ZoneVO';
-import { formatNum } from './shortNumber';
-import { chooseServer } from './ZkSelectServerPanel';
-
-/** Signs exist for the states up to this one; higher ones show that of a server under maintenance. */
-const LAST_STATE = 4;
+import { chooseServer, roleOn } from './ZkSelectServerPanel';
 
 /** Finds servers by a part of their name. */
 export class ZkSearchServerPanel extends ZkSearchServerPanelUI {
@@ -105,17 +102,16 @@ export class ZkSearchServerPanel extends ZkSearchServerPanelUI {
   private OnRenderServer(cell: Sprite, index: number) {
     const server: ServerVO | null = this.listServer.getItem(index);
     if (!server) return;
-    const role = App.GetRoleInfo(server.serverId);
+    const role = roleOn(server);
     const show = (name: string, text: string) => {
       (cell.getChildByName(name) as Label).text = text;
     };
     show('txtServername', server.name ?? '');
-    show('txtRoleName', role ? (role.playerName ?? '') : LangControl.getI18(40089));
-    show('txtPower', role ? LangControl.getI18(40088) + formatNum(role.battleScore) : '');
+    show('txtRoleName', role.name);
+    show('txtPower', role.power);
     show('newIcon', LangControl.getI18(30080));
     (cell.getChildByName('newIcon') as Label).visible = server.serverId === App.GetNewestServer()?.serverId;
-    const sign = server.state <= LAST_STATE ? server.state : 3;
-    (cell.getChildByName('imgState') as Image).skin = `_notice/notice_state${sign}.png`;
+    (cell.getChildByName('imgState') as Image).skin = `_notice/notice_state${stateSign(server.state)}.png`;
     cell.on('click', this, this.pick, [server]);
   }
 

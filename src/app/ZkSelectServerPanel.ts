@@ -2,6 +2,7 @@ import { Handler, type Image, type Label, LocalStorage, type Sprite } from 'engi
 import { App } from './App';
 import { miniBridge } from './hosts';
 import { LangControl } from './LangControl';
+import { stateSign } from './layouts/parts';
 import { ZkSelectServerPanelUI } from './layouts/ZkSelectServerPanelUI';
 import { Params } from './Params';
 import type { ServerVO } from './server/ServerVO';
@@ -75,18 +76,18 @@ export class ZkSelectServerPanel extends ZkSelectServerPanelUI {
     const server: ServerVO | null = this.servers.getItem(index);
     if (!server) return;
     const isCurrent = server.serverId === App.serverid;
-    const role = App.GetRoleInfo(server.serverId);
+    const role = roleOn(server);
     const show = (name: string, text: string) => {
       (cell.getChildByName(name) as Label).text = text;
     };
     show('labelName', isCurrent ? `${server.name} ${LangControl.getI18(40093)}` : (server.name ?? ''));
-    show('roleName', role ? (role.playerName ?? '') : LangControl.getI18(40089));
-    show('fightTxt', role ? LangControl.getI18(40088) + shortNumber.formatNum(role.battleScore) : '');
+    show('roleName', role.name);
+    show('fightTxt', role.power);
     show('newIcon', LangControl.getI18(30080));
     const isNewest = server.serverId === App.GetNewestServer()?.serverId;
     (cell.getChildByName('newIcon') as Label).visible = this.curZoneIndex > 0 && isNewest;
-    const sign = server.state <= 4 ? server.state : 3;
-    (cell.getChildByName('imgState') as Image).skin = `zk_login/setting_skins_serverState${sign}.png`;
+    (cell.getChildByName('imgState') as Image).skin =
+      `zk_login/setting_skins_serverState${stateSign(server.state)}.png`;
     cell.on('click', this, this.pick, [server]);
   }
 
@@ -95,6 +96,13 @@ export class ZkSelectServerPanel extends ZkSelectServerPanelUI {
     chooseServer(server);
     this.close();
   }
+}
+
+/** What a row tells of the account's role on its server. */
+export function roleOn({ serverId }: ServerVO): { name: string; power: string } {
+  const role = App.GetRoleInfo(serverId);
+  if (!role) return { name: LangControl.getI18(40089), power: '' };
+  return { name: role.playerName ?? '', power: LangControl.getI18(40088) + shortNumber.formatNum(role.battleScore) };
 }
 
 /** Makes it the server to enter. Without a role there, the player goes through the intro first. */

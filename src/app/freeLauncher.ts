@@ -2,8 +2,9 @@ import { Loader, loader, Texture } from 'engine';
 import { LangControl } from './LangControl';
 
 const souls = [1, 2, 3, 4, 5];
-/** Files of the intro that are no whole pictures, or that only its skeletons hold. */
-const introFiles = [
+/** Atlases, and what the intro used: not all of it counts as whole pictures. */
+const files = [
+  'img/_notice.json',
   'img/createRoleNew.json',
   ...souls.flatMap((id) => [`img/role_${id}.sk`, `img/role_${id}.png`]),
   'img/tai3.png',
@@ -19,8 +20,7 @@ export function freeLauncherFiles() {
     free(url);
     console.log(`回收了:${url}`);
   }
-  free('img/_notice.json');
-  for (const file of introFiles) free(LangControl.getImgPath(file));
+  for (const file of files) free(LangControl.getImgPath(file));
 }
 
 function free(url: string) {

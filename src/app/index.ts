@@ -35,6 +35,7 @@ export * from './multiZone/IZoneCfg';
 export * from './multiZone/TrackParamsApp';
 export * from './multiZone/TwCfg';
 export * from './multiZone/ZoneMgr';
+export type { HostTouchEvent } from './mini/hostApi';
 export type { SubscriptionSettings } from './mini/MiniHostBridge';
 export * from './PlatformAliPay';
 export * from './PlatformConch';

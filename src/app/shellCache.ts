@@ -1,4 +1,4 @@
-import { Browser, HttpRequest } from 'engine';
+import { Browser, HttpRequest, URL } from 'engine';
 import { App } from './App';
 import { Global } from './Global';
 import { LangControl } from './LangControl';
@@ -80,9 +80,7 @@ export function bindcc2string(buffer: unknown, version = 1, checkText?: string):
 /** The one key that the shell's cache keeps a file under, whichever CDN and version it came from. */
 export function transUrl(url: string): string {
   if (!url) return url;
-  const plain = url
-    .replace(/(\/files)_\d[^/_]*((?:_etc|_pvr|_mix_etc|_mix_pvr)?\.bin)$/i, '$1$2')
-    .replace(/_\d{6}(\.[^./]*)$/, '$1');
+  const plain = URL.withoutVersion(url);
   if (plain.startsWith(App.mainCdn)) return plain;
   const cdn = App.cdnList.find((prefix) => prefix && plain.startsWith(prefix));
   return cdn ? App.mainCdn + plain.slice(cdn.length) : plain;

@@ -1,6 +1,7 @@
 import { App, Global, page } from 'app';
 import { Game } from 'com/Game';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { GameControl } from 'com/game/GameControl';
 import { testGame } from 'com/game/login/testGame';
@@ -70,6 +71,21 @@ it('waits in the phone app for the end of the intro', async () => {
   for (let i = 0; i < 3; i++) game.preloadGameFinish();
   await pass(1000);
   expect([game.isLoginLoading, done.mock.calls.length]).toEqual([false, 1]);
+});
+
+it('neither stops nor stays dark when the page around it fails', async () => {
+  const fail = vi.fn(() => {
+    throw new Error('of the page');
+  });
+  vi.stubGlobal('reportLogin', fail);
+  vi.stubGlobal('ZkWebApp', { instance: { endLoading: fail } });
+  vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {});
+  await testGame.enter();
+  const { forceLayer } = LayerManager.ins;
+  expect([fail.mock.calls.length, forceLayer.childCount]).toEqual([2, 1]);
+  await pass(1000);
+  expect(forceLayer.childCount).toBe(0);
+  vi.unstubAllGlobals();
 });
 
 describe('the file table', () => {

@@ -75,11 +75,16 @@ function bundleTables(content: SourceTables) {
 
 /** The Chinese texts that stand in layouts. The client swaps them for those of its language. */
 export function layoutTexts(): string[] {
+  return layoutSources().flatMap((source) =>
+    Array.from(source.matchAll(/'([^'\n]*\p{Script=Han}[^'\n]*)'/gu), ([, text]) => text),
+  );
+}
+
+export function layoutSources(): string[] {
   return layouts.flatMap((folder) =>
     readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
       .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
-      .map((name) => readFileSync(join(root, folder, name), 'utf8'))
-      .flatMap((source) => Array.from(source.matchAll(/'([^'\n]*\p{Script=Han}[^'\n]*)'/gu), ([, text]) => text)),
+      .map((name) => readFileSync(join(root, folder, name), 'utf8')),
   );
 }
 

@@ -1,7 +1,8 @@
+import { LangControl } from 'app';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { Lan } from 'com/lan/Lan';
 import { beforeAll, expect, it } from 'vitest';
-import { collectTables, layoutTexts, translate } from './build';
+import { collectTables, layoutSources, layoutTexts, translate } from './build';
 import { writeBundle } from './bundle';
 import { findFaults } from './check';
 import { languages } from './languages';
@@ -88,6 +89,8 @@ it('speaks English throughout, with the same placeholders', () => {
 
 it('has English for the texts of layouts', () => {
   expect(layoutTexts().filter((text) => english.missing.has(text))).toEqual([]);
+  // No language pack knows a text that code puts together.
+  expect(layoutSources().flatMap((source) => source.match(/`[^`\n]*\p{Script=Han}[^`\n]*`/gu) ?? [])).toEqual([]);
 });
 
 it('keeps what joins several values in one text', () => {
@@ -96,14 +99,18 @@ it('keeps what joins several values in one text', () => {
 });
 
 it('has all that the code asks for', () => {
+  // Some code takes texts of both; from 20000 on they are the launcher's.
+  const launcherTexts = Object.fromEntries(
+    Object.entries(LangControl.zh_i18_Cfg).filter(([id]) => Number(id) >= 20_000),
+  );
   const tables = {
     notice: CfgManager.getConfigMap('I18NRESOURCE'),
     value: CfgManager.getConfigMap('CONFIGVALUE'),
     function: CfgManager.getConfigMap('BUTTONSORTRESOURCE'),
     sound: CfgManager.getConfigMap('SOUNDEVENTRESOURCE'),
-    text: Lan.txtDic ?? {},
+    text: { ...launcherTexts, ...Lan.txtDic },
   };
-  const used = usedIds('src');
+  const used = ['src', 'screens'].flatMap(usedIds);
   expect(used.length).toBeGreaterThan(50);
   const missing = used
     .filter(({ kind, id }) => !tables[kind][id])

@@ -1,9 +1,12 @@
+import { soulSkills } from 'ResourceSystem/data/soulSkills';
 import type { TableName } from 'ResourceSystem/tables';
 import type { Row } from './check';
 import { columnsOf, type SourceTables } from './tables';
 
 /** The table whose rows a column names, by id or as a list of ids. Where ids stand otherwise, a function finds them. */
 type Link = TableName | [TableName, (cell: any) => unknown];
+
+const skillOfEachSoul = Object.fromEntries(soulSkills.map((column) => [column, 'SKILLRESOURCE' as const]));
 
 const links: { [Name in TableName]?: Record<string, Link> } = {
   ACCESSRESOURCE: {
@@ -17,6 +20,7 @@ const links: { [Name in TableName]?: Record<string, Link> } = {
   DAILYBENEFITSRESOURCE: { rewardID: 'REWARDRESOURCE' },
   EFFECTRESOURCE: { effectShowid: 'EFFECTSHOWRESOURCE', nameFlyId: 'BATTLEFLYNUMBERRESOURCE' },
   EQUIPMENTRESOURCE: { itemId: 'ITEMRESOURCE', jobLimit: 'JOBRESOURCE' },
+  EQUIPMENTSHOWRESOURCE: { jobId: 'JOBRESOURCE' },
   GIFTBOXRESOURCE: { id: 'ITEMRESOURCE', rewardId: 'REWARDRESOURCE' },
   I18NRESOURCE: { overlapId: 'I18NRESOURCE' },
   ITEMRESOURCE: {
@@ -41,14 +45,15 @@ const links: { [Name in TableName]?: Record<string, Link> } = {
     atkSound: 'SOUNDEVENTRESOURCE',
     bgmId: 'SOUNDEVENTRESOURCE',
   },
+  ROLERESOURCE: { job: 'JOBRESOURCE' },
   SKILLRESOURCE: {
     skillGroup: 'SKILLRESOURCE',
     nameFlyId: 'BATTLEFLYNUMBERRESOURCE',
     targetGroundEffect: 'EFFECTSHOWRESOURCE',
     triggerBuff: ['EFFECTRESOURCE', (buffs: { buffId: string }[]) => buffs.flatMap(({ buffId }) => buffId.split('_'))],
   },
-  SOULLOOPAWAKENSKILLRESOURCE: { spearSkill: 'SKILLRESOURCE', towerSkill: 'SKILLRESOURCE' },
-  SOULLOOPSKILLRESOURCE: { spearSkill: 'SKILLRESOURCE', towerSkill: 'SKILLRESOURCE' },
+  SOULLOOPAWAKENSKILLRESOURCE: skillOfEachSoul,
+  SOULLOOPSKILLRESOURCE: skillOfEachSoul,
   SOUNDEVENTRESOURCE: { EventSoundID: 'SOUNDRESOURCE' },
   TASKRESOURCE: { nextTriggerTaskId: 'TASKRESOURCE' },
 };

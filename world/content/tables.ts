@@ -2,28 +2,19 @@ import type { long } from 'com/common/connect/utils/long';
 import { type TableName, type TableRow, tables } from 'ResourceSystem/tables';
 import type { BundleColumn, BundleTable, Cell } from './bundle';
 
-/** Columns that code reads by name although no row class declares them. */
-interface UndeclaredColumns {
-  WORLDCUPGAMEGROUPRESOURCE: { backGround?: number };
-}
-const undeclared: { [Name in TableName]?: BundleColumn[] } = {
-  WORLDCUPGAMEGROUPRESOURCE: [{ name: 'backGround', type: 'int' }],
-};
-
 /** A row as people write it: lists and records as they are, long numbers as numbers or text, empty fields left out. */
 export type SourceRow<Name extends TableName> = {
   [Field in keyof TableRow<Name>]?: TableRow<Name>[Field] extends long ? number | string : TableRow<Name>[Field];
-} & (Name extends keyof UndeclaredColumns ? UndeclaredColumns[Name] : unknown);
+};
 
 export type SourceTables = { [Name in TableName]?: readonly SourceRow<Name>[] };
 
 /** The columns of a table, the key first. */
 export function columnsOf(name: TableName): BundleColumn[] {
-  const declared = Object.entries(tables[name].columns).map(([column, { type }]) => ({ name: column, type }));
-  return [...declared, ...(undeclared[name] ?? [])];
+  return Object.entries(tables[name].columns).map(([column, { type }]) => ({ name: column, type }));
 }
 
-/** A table for the bundle, with the columns that its row class declares. */
+/** A table for the bundle. */
 export function toBundleTable<Name extends TableName>(name: Name, rows: readonly SourceRow<Name>[]): BundleTable {
   const cells = rows.map((row) =>
     Object.fromEntries(Object.entries(row).map(([field, value]) => [field, toCell(value)])),

@@ -19,7 +19,7 @@ const readers: [kind: Kind, names: string[], owner?: RegExp][] = [
     'notice',
     ['noticeConfig', 'getNoticeConfig', 'getNoticeConfigWithJobChange', 'cueConfig', 'getMsgI18', 'showMsgI18'],
   ],
-  ['notice', ['getCfgById', 'getFilterColorMsg'], /ServerNoticeCfgObj/],
+  ['notice', ['getCfgById', 'getColorMsg', 'getFilterColorMsg'], /ServerNoticeCfgObj/],
   [
     'value',
     ['getInteger', 'getNumber', 'getNumberArray', 'getString', 'getArray', 'getObj'],
@@ -33,7 +33,7 @@ const readers: [kind: Kind, names: string[], owner?: RegExp][] = [
 /** A node of the syntax tree. */
 type Node = Record<string, any>;
 
-/** The ids that the client's code names: literally, or by a constant or a table of the same file. */
+/** The ids that the client's code names: literally, or by a constant, a table or a function of the same file. */
 export function usedIds(folder: string): UsedId[] {
   const names = readdirSync(folder, { recursive: true, encoding: 'utf8' });
   return names
@@ -45,29 +45,50 @@ function idsIn(file: string, source: string): UsedId[] {
   if (!readers.some(([, names]) => names.some((name) => source.includes(name)))) return [];
   const { program } = parseSync(file, source);
   const constants = new Map<string, Node>();
-  visit(program, ({ type, id, key, value, init }) => {
-    if (type === 'VariableDeclarator' && init && id.name) constants.set(id.name, init);
-    if (type === 'PropertyDefinition' && value && key.name) constants.set(key.name, value);
-  });
+  /** Functions of the file that hand an id on to a reader. */
+  const helpers = new Map<string, { kind: Kind; reader: string; place: number }>();
 
-  const found: UsedId[] = [];
-  visit(program, ({ type, callee, arguments: [first] = [] as Node[] }) => {
-    if (type !== 'CallExpression' || callee.type !== 'MemberExpression' || !first) return;
+  const readBy = ({ type, callee, arguments: given }: Node) => {
+    if (type !== 'CallExpression') return undefined;
+    const helper = helpers.get(callee.name);
+    if (helper) return { ...helper, argument: given[helper.place] };
+    if (callee.type !== 'MemberExpression') return undefined;
     const reader = callee.property.name;
     const owner = source.slice(callee.object.start, callee.object.end);
     const match = readers.find(([, names, of]) => names.includes(reader) && (!of || of.test(owner)));
-    if (match) for (const id of numbersOf(first, constants)) found.push({ kind: match[0], id, reader, file });
+    return match && { kind: match[0], reader, argument: given[0] };
+  };
+
+  visit(program, (node) => {
+    const { type, id, key, value, init } = node;
+    if (type === 'VariableDeclarator' && init && id.name) constants.set(id.name, init);
+    if (type === 'PropertyDefinition' && value && key.name) constants.set(key.name, value);
+    if (type === 'FunctionDeclaration') constants.set(id.name, node);
+  });
+  for (const [name, { params, body }] of constants) {
+    if (!params || !body) continue;
+    visit(body, (node) => {
+      const { argument, kind, reader } = readBy(node) ?? {};
+      const place = params.findIndex((param: Node) => param.name && param.name === argument?.name);
+      if (kind && place >= 0) helpers.set(name, { kind, reader, place });
+    });
+  }
+
+  const found: UsedId[] = [];
+  visit(program, (node) => {
+    const { argument, kind, reader } = readBy(node) ?? {};
+    if (kind && argument) for (const id of numbersOf(argument, constants)) found.push({ kind, id, reader, file });
   });
   return found;
 }
 
-/** The numbers that an argument can be. Sums are left out, as their parts are no ids. */
+/** The ids that an argument can be. Sums are left out, as their parts are no ids, and 0, which stands for none. */
 function numbersOf(node: Node, constants: Map<string, Node>, depth = 0): number[] {
   const follow = (next: Node) => numbersOf(next, constants, depth + 1);
   const named = (name: string) => (depth < 4 && constants.has(name) ? follow(constants.get(name) as Node) : []);
   switch (node.type) {
     case 'Literal':
-      return typeof node.value === 'number' ? [node.value] : [];
+      return typeof node.value === 'number' && node.value !== 0 ? [node.value] : [];
     case 'ConditionalExpression':
       return [node.consequent, node.alternate].flatMap(follow);
     case 'LogicalExpression':

@@ -31,16 +31,17 @@ const face = (id: string, attributes = '') =>
   `<clip skin="art/res/face/${id}.png" clipX="1" clipY="2" width="40" height="40" autoPlay="true" ${attributes}/>`;
 
 const bubble = (answer: string, width?: number) => () => {
-  const parent = View.createComp(picture('skins/allMassBtn1.png'));
+  const icon = picture('skins/allMassBtn1.png', { x: 40, y: 48 });
+  const place = View.createComp(node('Box', { width: 200, height: 112 }, icon));
   CommonQipaoModel.ins.addQipaoView(
-    parent,
+    place.getChildAt(0)!,
     'gallery',
     Handler.create(null, () => answer, null, false),
     60,
     -48,
     width,
   );
-  return parent;
+  return place;
 };
 
 const colors = Array.from({ length: 13 }, (_, i) => `c_style${i + 1}`);

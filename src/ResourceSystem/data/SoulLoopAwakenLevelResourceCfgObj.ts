@@ -10,8 +10,11 @@ export class SoulLoopAwakenLevelResourceCfgObj {
     return single(SoulLoopAwakenLevelResourceCfgObj);
   }
 
-  readonly map = CfgManager.getConfigMap('SOULLOOPAWAKENLEVELRESOURCE');
   private readonly bySlot = groupRows(this.map, (row) => EquipType.str2EquipType(row.equipmentType));
+
+  get map() {
+    return CfgManager.getConfigMap('SOULLOOPAWAKENLEVELRESOURCE');
+  }
 
   getCfg(slot: number, level: number): SOULLOOPAWAKENLEVELRESOURCE | undefined {
     return this.bySlot.get(slot)?.findLast((row) => row.awakenLevel === level);

@@ -104,7 +104,7 @@ export abstract class FrameView extends FrameViewFields {
     backToLastFrame = false,
   ) {
     if (!url) return;
-    this.poses++;
+    const poses = ++this.poses;
     this._useTimer.clear(this, this.tellUnseenEnd);
     this._direct = direction;
     this._ignorePause = ignorePause;
@@ -128,14 +128,17 @@ export abstract class FrameView extends FrameViewFields {
     this.checkAppendChange();
     this._loadCompleteHand = loaded;
     this._resloadCompleteHand = fileLoaded;
-    if (!this._hided && (!this.isRolePart || this.shared.hasRoleData)) {
-      this.completeFun = ready;
+    const isAwaited = !this._hided && (!this.isRolePart || this.shared.hasRoleData);
+    this.completeFun = isAwaited ? ready : null;
+    if (isAwaited) {
       this.load();
       return;
     }
     ready?.run();
+    if (poses !== this.poses) return;
     this.showNothing();
-    this.play();
+    if (this._hided) this.play();
+    else this.load();
     if (!repeat) this._useTimer.frameOnce(UNSEEN_PLAY, this, this.tellUnseenEnd, null, true, this.ignoresPause);
   }
 

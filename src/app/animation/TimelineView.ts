@@ -100,6 +100,8 @@ export abstract class TimelineView extends AnimationPlayer {
     if (this._resUrl) this.holdFile();
     this._isPlaying = true;
     this._index = -1;
+    this._isReverse = false;
+    this._loopOverTimes = 0;
     this.isPause = false;
     if (this._frames.length > 0) this.start();
   }

@@ -40,6 +40,9 @@ export const largeWindow = (
   button({ var: names.close, skin: '_notice/close.png', x: width - 64, y: 12, width: 50, height: 50 }),
 ];
 
+/** Number of the sign for a server's state: states without one show that of maintenance. */
+export const stateSign = (state: number) => (state <= 4 ? state : 3);
+
 /** What the signs of the servers' states mean: maintenance, opening soon, smooth, busy. */
 export const stateLegend = (x: number, y: number, icon: string) =>
   [3, 4, 0, 1].flatMap((state, i) => [

@@ -4,11 +4,17 @@ import { GameLogin } from '../GameLogin';
 import { LangControl } from '../LangControl';
 import { Params } from '../Params';
 import { PlatformMiniBase, type ReportAnswer } from '../PlatformMiniBase';
-import type { HostTouchEvent } from '../PlatformTT';
 import { page } from '../page';
 import { maskSecrets } from '../secrets';
 import { settings } from '../settings';
-import { type AdvertSdk, type HostApp, hostGlobals, type LaunchOptions, type MakerSdk } from './hostApi';
+import {
+  type AdvertSdk,
+  type HostApp,
+  type HostTouchEvent,
+  hostGlobals,
+  type LaunchOptions,
+  type MakerSdk,
+} from './hostApi';
 import { Packages } from './Packages';
 import { lookUpQuality } from './qualityUser';
 import { RewardedAdvert } from './RewardedAdvert';
@@ -37,6 +43,11 @@ export interface Role {
   createTime: unknown;
 }
 
+/** What each host's own class adds: its one bridge. */
+interface BridgeClass {
+  readonly ins: MiniHostBridge;
+}
+
 const MOST_RETRIES = 3;
 const DESKTOPS = ['windows', 'mac', 'devtools'];
 const ACTIVITIES = ['cost', 'come1', 'come2', 'come3'];
@@ -44,6 +55,21 @@ const ACTIVITY_KEY = 'activityTime';
 
 /** Login, packages, payment, adverts and sharing, as far as the WeChat, QQ, Alipay and ByteDance hosts agree. */
 export abstract class MiniHostBridge extends PlatformMiniBase {
+  static override dataReport(this: BridgeClass, data: Record<string, unknown>, callback?: ReportAnswer) {
+    this.ins.report(data, callback);
+  }
+  /** Asks for the player's balance, which the stage then raises. */
+  static getRemainder(this: BridgeClass) {
+    this.ins.sdk?.getRemainder?.(({ remainder }: { remainder: number }) => {
+      if (remainder === -1) console.log('查询余额失败');
+      else stage.event('getRemainder_back', [remainder]);
+    });
+  }
+  /** Puts the values in place of "{0}", "{1}" ... */
+  static format(pattern: string, ...values: unknown[]): string {
+    return pattern.replace(/\{(\d+)\}/g, (hole, index) => (index in values ? String(values[index]) : hole));
+  }
+
   /** Where the player came into the game from, as the host numbers it. */
   curScene = 0;
   onGetScene: (() => void) | null = null;
@@ -76,7 +102,7 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
   readonly showsAtCreation: boolean = false;
   /** Packages that nobody can pay in while a store reviews them, and the ones with rules for Apple devices. */
   protected readonly auditedPackages: readonly string[] = ['484', '648', '442'];
-  protected readonly linkedPackage: string = '648';
+  protected readonly linkedPackage: string | null = '648';
   protected readonly limitedPackage: string = '484';
 
   get sdk(): MakerSdk | undefined {
@@ -299,14 +325,6 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
     });
   }
   protected abstract get noReportText(): string;
-
-  /** Asks for the player's balance, which the stage then raises. */
-  getRemainder() {
-    this.sdk?.getRemainder?.(({ remainder }: { remainder: number }) => {
-      if (remainder === -1) console.log('查询余额失败');
-      else stage.event('getRemainder_back', [remainder]);
-    });
-  }
 
   /** Shows a rewarded video. `complete` claims the reward; the other two pause the game's music and bring it back. */
   playAdVideo(complete: (() => void) | null, adId?: string, closed?: (() => void) | null, shown?: (() => void) | null) {

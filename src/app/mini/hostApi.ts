@@ -49,6 +49,11 @@ interface HostGlobals {
 /** What mini-game hosts and their builds define as globals; any of it may be missing. */
 export const hostGlobals = globalThis as unknown as HostGlobals;
 
+/** The host's raw touch event, in pixels of its window. */
+export interface HostTouchEvent {
+  changedTouches: { clientX: number; clientY: number }[];
+}
+
 /** How a player came into the game. */
 export interface LaunchOptions {
   scene?: number | string;

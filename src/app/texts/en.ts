@@ -8,7 +8,7 @@ const consent = [
   '2. Phone: recognises your device and keeps your account safe.',
 ].join('<br>');
 
-export const en: TextTable = {
+export const en = (): TextTable => ({
   10000: 'Select a server',
   10001: 'FZCuYuan-M03S',
   10002: 'Open beta 1-50',
@@ -299,4 +299,4 @@ export const en: TextTable = {
   ),
   40160: 'Maintenance Tips',
   40161: "The server is under maintenance. Let's chat first.",
-};
+});

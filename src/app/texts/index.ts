@@ -1,4 +1,5 @@
 import { en } from './en';
+import type { TextTable } from './tables';
 import { td } from './td';
 import { vn } from './vn';
 import { zh } from './zh';
@@ -6,6 +7,12 @@ import { zh_tw } from './zh_tw';
 
 export type { TextTable } from './tables';
 
-/** The launcher's texts by language. */
-export const textTables = { zh, zh_gb: zh, zh_tw, en, vn, td };
-export type TextLanguage = keyof typeof textTables;
+const builders = { zh, zh_gb: zh, zh_tw, en, vn, td };
+export type TextLanguage = keyof typeof builders;
+const built: Partial<Record<TextLanguage, TextTable>> = {};
+
+/** The launcher's texts in a language. Most players read one, so each table is built when it is first asked for. */
+export function textTable(language: TextLanguage): TextTable {
+  built[language] ??= builders[language]();
+  return built[language];
+}

@@ -9,7 +9,7 @@ const consent = [
   '2. โทรศัพท์: ระบุอุปกรณ์ของคุณและดูแลบัญชีให้ปลอดภัย',
 ].join('<br>');
 
-export const td: TextTable = {
+export const td = (): TextTable => ({
   10000: 'เลือกเซิร์ฟเวอร์',
   10001: 'FZCuYuan-M03S',
   10002: 'โอเพ่นเบต้า 1-50',
@@ -282,4 +282,4 @@ export const td: TextTable = {
   40150: 'ขั้นที่ 1: ค้นหาและติดตามบน WeChat',
   40151: "ขั้นที่ 2: ตอบกลับ '<font color='#5ef553'>รับรางวัล</font>' เพื่อรับของขวัญผู้ติดตาม",
   ...onlyInChinese,
-};
+});

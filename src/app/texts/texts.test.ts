@@ -2,10 +2,10 @@ import { describe, expect, it, vi } from 'vitest';
 import { LangControl } from '../LangControl';
 import { Params } from '../Params';
 import { formatNum } from '../shortNumber';
-import { type TextLanguage, textTables } from '.';
+import { type TextLanguage, textTable } from '.';
 
-const languages = Object.keys(textTables) as TextLanguage[];
-const zh = textTables.zh;
+const languages: TextLanguage[] = ['zh', 'zh_gb', 'zh_tw', 'en', 'vn', 'td'];
+const zh = textTable('zh');
 const tagsOf = (text: string) => (text.match(/<\/?\w+/g) ?? []).sort();
 const placeholdersOf = (text: string) => (text.match(/\$\{.*?\}/g) ?? []).sort();
 const speak = (language: string) => vi.spyOn(Params, 'Language', 'get').mockReturnValue(language);
@@ -39,7 +39,7 @@ describe('the launcher texts', () => {
   });
 
   it.each(languages)('say the same in %s: ids, placeholders, markup, empty rows', (language) => {
-    const table = textTables[language];
+    const table = textTable(language);
     expect(Object.keys(table)).toEqual(Object.keys(zh));
     for (const [id, text] of Object.entries(table)) {
       const original = zh[Number(id)];
@@ -51,7 +51,7 @@ describe('the launcher texts', () => {
 
   it('hold no Chinese for Vietnamese and Thai players but the thirteen rows left to it', () => {
     for (const language of ['vn', 'td'] as const) {
-      const chinese = Object.entries(textTables[language]).filter(([, text]) => /\p{Script=Han}/u.test(text));
+      const chinese = Object.entries(textTable(language)).filter(([, text]) => /\p{Script=Han}/u.test(text));
       expect(chinese).toHaveLength(13);
       expect(chinese.every(([id, text]) => text === zh[Number(id)])).toBe(true);
     }

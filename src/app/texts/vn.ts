@@ -9,7 +9,7 @@ const consent = [
   '2. Điện thoại: nhận diện thiết bị, giữ an toàn cho tài khoản.',
 ].join('<br>');
 
-export const vn: TextTable = {
+export const vn = (): TextTable => ({
   10000: 'Chọn máy chủ',
   10001: 'FZCuYuan-M03S',
   10002: 'Open beta 1-50',
@@ -286,4 +286,4 @@ export const vn: TextTable = {
   40150: 'Bước 1: Tìm và theo dõi trên WeChat',
   40151: "Bước 2: Trả lời '<font color='#5ef553'>Nhận thưởng</font>' để nhận quà theo dõi",
   ...onlyInChinese,
-};
+});

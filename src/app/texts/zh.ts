@@ -30,7 +30,7 @@ export const onlyInChinese: TextTable = {
   40161: '服务器正在维护中，先去圈子里和大家聊聊天吧',
 };
 
-export const zh: TextTable = {
+export const zh = (): TextTable => ({
   10000: '选择区服',
   10001: 'FZCuYuan-M03S',
   10002: '公测1-50区',
@@ -284,4 +284,4 @@ export const zh: TextTable = {
   40150: '步骤1：微信搜索并关注',
   40151: "步骤2：回复“<font color='#5ef553'>领取奖励</font>”领取关注礼包",
   ...onlyInChinese,
-};
+});

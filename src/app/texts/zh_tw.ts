@@ -8,7 +8,7 @@ const consent = [
   '2、電話權限：辨識您的裝置，保護帳號安全。',
 ].join('<br>');
 
-export const zh_tw: TextTable = {
+export const zh_tw = (): TextTable => ({
   10000: '選擇伺服器',
   10001: 'FZCuYuan-M03S',
   10002: '公測1-50區',
@@ -295,4 +295,4 @@ export const zh_tw: TextTable = {
   ),
   40160: '維護提示',
   40161: '伺服器正在維護中，先去圈子裡和大家聊聊天吧',
-};
+});

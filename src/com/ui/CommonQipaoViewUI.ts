@@ -1,8 +1,9 @@
 import type { UILabelEx } from 'com/common/component/UILabelEx';
-import { type Image, View, type ViewDescription } from 'engine';
+import type { Image, ViewDescription } from 'engine';
+import { LayoutView } from './LayoutView';
 
-export class CommonQipaoViewUI extends View {
-  static uiView: ViewDescription = {
+export class CommonQipaoViewUI extends LayoutView {
+  static override uiView: ViewDescription = {
     type: 'View',
     props: { x: 59, width: 118, height: 47, anchorX: 0.5 },
     child: [
@@ -26,9 +27,4 @@ export class CommonQipaoViewUI extends View {
 
   declare ui_bg: Image;
   declare ui_des: UILabelEx;
-
-  protected override createChildren() {
-    super.createChildren();
-    this.createView(CommonQipaoViewUI.uiView);
-  }
 }

@@ -1,12 +1,11 @@
 import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
+import { displayFont } from 'com/utils/fonts';
 import { type Box, ClassUtils, type Image, type ViewDescription, type ViewProps } from 'engine';
 import { image, label } from './frameParts';
 import { LayoutView } from './LayoutView';
 
 /** The result screen, and small cells that many screens show. */
-
-const displayFont = 'FZCuYuan-M03S';
 
 function box(props: ViewProps, child: ViewDescription[] = []): ViewDescription {
   return { type: 'Box', props, child };

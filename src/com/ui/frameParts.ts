@@ -1,9 +1,9 @@
+import { displayFont } from 'com/utils/fonts';
 import type { ViewDescription, ViewProps } from 'engine';
 
 /** What window frames are put together from. Panels find these parts by their names. */
 
 export const CLOSE_SKIN = 'skins/skins_btn_close1.png';
-const displayFont = 'FZCuYuan-M03S';
 const titleLook = { font: displayFont, bold: true, color: '#ffffff', align: 'center', stroke: 4, text: '标题' };
 
 export function image(props: ViewProps): ViewDescription {

@@ -56,7 +56,8 @@ export class Binder {
   /** Places the target of a new binding. */
   static changeAttr(key: string, binding: BinderVo) {
     const { target, parent, changeNodeList, needVisible } = binding;
-    if (!parent?.parent || changeNodeList.some((node) => !node?.parent)) takeOff(target);
+    const layer = layerOf(binding);
+    if (!layer || !parent?.parent || changeNodeList.some((node) => !node?.parent)) takeOff(target);
     else if (!target) {
       console.log('binder target 为 null,检查下是什么问题', key, binding);
       return;
@@ -64,9 +65,9 @@ export class Binder {
       console.log('binder target pos 为null', key, binding);
       return;
     } else {
-      place(binding, target, parent);
+      place(binding, target, parent, layer);
       if (needVisible) target.visible = parent.visible;
-      show(binding, target);
+      show(binding, target, layer);
     }
     sortLater(binding);
   }
@@ -75,14 +76,15 @@ export class Binder {
   static changeAttrS(node: Sprite) {
     for (const [key, binding] of [...(Binder.watchers.get(node) ?? [])]) {
       const { target, parent, needVisible } = binding;
-      if (!parent?.parent || !node.parent) takeOff(target);
+      const layer = layerOf(binding);
+      if (!layer || !parent?.parent || !node.parent) takeOff(target);
       else if (!target) {
         console.log('changeAttrSbinder target 为 null,检查下是什么问题', key, binding);
         continue;
       } else {
-        place(binding, target, parent);
+        place(binding, target, parent, layer);
         if (needVisible) target.visible = parent.visible && node.visible;
-        show(binding, target);
+        show(binding, target, layer);
       }
       sortLater(binding);
     }
@@ -90,6 +92,7 @@ export class Binder {
 
   static addEvent(key: string, binding: BinderVo) {
     for (const node of binding.changeNodeList) {
+      if (!node) continue;
       const bindings = Binder.watchers.get(node) ?? new Map<string, BinderVo>();
       if (bindings.size === 0) node.on('changed', Binder, Binder.changeAttrS);
       Binder.watchers.set(node, bindings.set(key, binding));
@@ -97,8 +100,8 @@ export class Binder {
   }
   static removeEvent(key: string, binding: BinderVo) {
     for (const node of binding.changeNodeList) {
-      const bindings = Binder.watchers.get(node);
-      if (!bindings?.delete(key) || bindings.size > 0) continue;
+      const bindings = node && Binder.watchers.get(node);
+      if (!node || !bindings?.delete(key) || bindings.size > 0) continue;
       Binder.watchers.delete(node);
       node.off('changed', Binder, Binder.changeAttrS);
     }
@@ -119,14 +122,14 @@ function layerOf({ addtoParent }: { addtoParent: LayerName | null }): Sprite | n
 }
 
 /** Puts the target over the origin of the node it belongs to. */
-function place(binding: BinderVo, target: Sprite, anchor: Sprite) {
-  const { x, y } = layerOf(binding)!.toLocal(anchor.toGlobal({ x: 0, y: 0 }));
-  target.pos(Math.floor(x + binding.offsetX), Math.floor(y + binding.offsetY));
+function place({ offsetX, offsetY }: BinderVo, target: Sprite, anchor: Sprite, layer: Sprite) {
+  const { x, y } = layer.toLocal(anchor.toGlobal({ x: 0, y: 0 }));
+  target.pos(Math.floor(x + offsetX), Math.floor(y + offsetY));
 }
 
 /** Panels have to open first. */
-function show(binding: BinderVo, target: Sprite) {
-  if (layerOf(binding)!.contains(target)) return;
+function show(binding: BinderVo, target: Sprite, layer: Sprite) {
+  if (layer.contains(target)) return;
   if (target instanceof BaseBox && !target.isOpen) {
     target.once('box_show', Binder, join, [binding]);
     target.open();

@@ -17,6 +17,6 @@ export class BinderVo {
   offsetY = 0;
   /** The target shows only while that node does. */
   needVisible = true;
-  /** Nodes whose moves matter too: every container that can move by itself. */
-  changeNodeList: Node[] = [];
+  /** Nodes whose moves matter too: every container that can move by itself. The target hides while one is missing. */
+  changeNodeList: (Node | null)[] = [];
 }

@@ -126,7 +126,7 @@ export class TableWordIndex {
     const parts = split(definition.value);
     switch (definition.type) {
       case this.ITEM:
-        [reward.modelId, reward.num] = parts.map(whole);
+        [reward.modelId, reward.num = 0] = parts.map(whole);
         for (const detail of details) if (definition[detail]) Object.assign(reward, { [detail]: definition[detail] });
         reward.canPresent = definition.present;
         reward.quality = whole(definition.quality);

@@ -1,10 +1,12 @@
-import { ClassUtils, Event } from 'engine';
+import { ClassUtils, Event, single } from 'engine';
 
 /** Feature screens know these names. The game itself writes their values where it uses them. */
 
 export class CommonEvent extends Event {}
 export class BoneEvent extends Event {}
 export class RoleEvent extends Event {}
+export class MainEvent extends Event {}
+export class TaskEvent extends Event {}
 
 export class Align {}
 export class CommonConst {}
@@ -21,6 +23,22 @@ export class PlayerEvent {}
 export class SettingEvent {}
 export class SimpleRoleEvents {}
 export class SystemSettingConst {}
+export class BagConst {}
+export class BagEvent {}
+export class SourceEnum {}
+export class ItemTipsTypes {}
+export class CareerConst {}
+export class CareerEvent {}
+export class MapConsts {}
+export class TaskStatus {}
+export class TaskType {}
+export class TreasureBoxEvent {}
+
+export class TaskControl {
+  static get ins() {
+    return single(TaskControl);
+  }
+}
 
 const fullNames = {
   'com.game.common.CommonEvent': CommonEvent,

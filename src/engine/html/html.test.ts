@@ -270,6 +270,9 @@ describe('links, pictures, colours', () => {
     expect([plain.sprite, linked.sprite!.x, linked.sprite!.hitArea]).toEqual([null, 20, new Rectangle(-1, -6, 23, 32)]);
     linked.sprite!.event('click');
     expect(heard).toEqual(['javascript:alert(1)']);
+    linked.style.hitAddHight = new Rectangle(5, 5, 5, 5);
+    timer.update();
+    expect(linked.sprite!.hitArea).toEqual(new Rectangle(-5, -5, 30, 30));
   });
 
   it('takes the size of a picture where markup gives none', () => {
@@ -296,5 +299,7 @@ describe('links, pictures, colours', () => {
     ]);
     box.innerHTML = 'a';
     expect(box.childCount).toBe(1);
+    box.innerHTML = `a<p style='backgroundColor:#ff0000'>b</p>`;
+    expect(box._bgClrLayer!.graphics.getBounds()).toEqual(new Rectangle(0, 20, 20, 20));
   });
 });

@@ -1,4 +1,5 @@
 import type { Handler } from '../core/Handler';
+import { loader } from '../res/LoaderManager';
 import type { HostAudio, HostSound, SoundClass } from './HostSound';
 import { closeSound, openSound } from './soundFiles';
 
@@ -55,7 +56,10 @@ export class SoundChannel {
     this.passesLeft = settings.loops;
     sound.loaded.then(
       () => this.playPass(run),
-      () => this.complete(run, true),
+      () => {
+        loader.warnOfLost(this.url);
+        this.complete(run, true);
+      },
     );
     if (this.isPlaying) return;
     this.isPlaying = true;

@@ -103,7 +103,8 @@ it('starts only once when it is restarted while it loads, and not at all when it
   expect(channel.audio!.volume).toBe(0.25);
 });
 
-it('a file that cannot be had ends its sound and is tried again the next time', async () => {
+it('a file that cannot be had ends its sound, is tried again the next time, and reported once', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const done = vi.fn();
   SoundManager.playSound('missing.mp3', 0, Handler.create(null, done));
   await arrived();
@@ -112,6 +113,8 @@ it('a file that cannot be had ends its sound and is tried again the next time', 
   await arrived();
   expect(made).toHaveLength(2);
   expect(told.filter((what) => what.startsWith('stopped'))).toHaveLength(2);
+  expect(warn.mock.calls).toEqual([['[error]Failed to load:missing.mp3']]);
+  warn.mockRestore();
 });
 
 it.each([

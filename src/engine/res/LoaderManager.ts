@@ -43,6 +43,7 @@ export class LoaderManager extends EventDispatcher {
   /** Atlases that an opening panel waits for: their pictures are not to be requested one by one. */
   uiLoadingAtlas: Record<string, number> = Object.create(null);
 
+  private readonly lost = new Set<string>();
   private queues: LoadEntry[][] = Array.from({ length: this._maxPriority }, () => []);
   private idleLoaders: Loader[] = [];
   private idleEntries: LoadEntry[] = [];
@@ -146,6 +147,13 @@ export class LoaderManager extends EventDispatcher {
     const urls = Loader.groupMap[group] ?? [];
     delete Loader.groupMap[group];
     this.clearRess(urls);
+  }
+
+  /** Tells once that a file cannot be had, however often a player asks for it again. */
+  warnOfLost(url: string) {
+    if (this.lost.has(url)) return;
+    this.lost.add(url);
+    console.warn(`[error]Failed to load:${url}`);
   }
 
   private loadList(list: readonly (string | LoadItem)[], complete: Answer, progress: Answer, options: LoadOptions) {
@@ -277,7 +285,7 @@ export class LoaderManager extends EventDispatcher {
     const failed = resource === null || resource === undefined;
     if (failed && this.tryAgain(entry)) return;
     if (failed) {
-      console.warn(`[error]Failed to load:${url}`);
+      this.warnOfLost(url);
       this.raise('error', url);
     }
     delete this.uiLoadingAtlas[url];

@@ -39,6 +39,13 @@ export class URL {
     return basePath + url;
   }
 
+  /** What the urls of a file have in common in all its versions: "a_123456.png" and "files_20240102_etc.bin" lose theirs. */
+  static withoutVersion(url: string): string {
+    return url
+      .replace(/([\\/]files)(?=_)[^\\/]*?((?:_mix_pvr|_mix_etc|_etc|_pvr)?\.bin)$/i, '$1$2')
+      .replace(/_\d{6}(\.[^./]*)$/, '$1');
+  }
+
   /** The address of a file that stands for another, from the CDN that the other has failed over to. */
   static formatVariant(url: string, original: string): string {
     const index = servers.cdnIndex[original];

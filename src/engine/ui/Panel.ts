@@ -90,8 +90,8 @@ export class Panel extends Box {
     const { content, _vScrollBar, _hScrollBar, width, height } = this;
     const contentWidth = this._realContentWidth || content.measureWidth;
     const contentHeight = this._realContentHeigth || content.measureHeight;
-    const viewWidth = width - (_vScrollBar && contentHeight > height ? _vScrollBar.width : 0);
-    const viewHeight = height - (_hScrollBar && contentWidth > width ? _hScrollBar.height : 0);
+    const viewWidth = width - (contentHeight > height ? roomOf(_vScrollBar, 'width') : 0);
+    const viewHeight = height - (contentWidth > width ? roomOf(_hScrollBar, 'height') : 0);
     this.setContentSize(viewWidth, viewHeight);
     if (_vScrollBar) {
       _vScrollBar.pos(width - _vScrollBar.width, 0);
@@ -187,6 +187,11 @@ export class Panel extends Box {
     made.on('change', this, this.onScrollBarChange);
     return super.addChild(made);
   }
+}
+
+/** A bar that hides itself lies over the content. */
+function roomOf(bar: ScrollBar | null, side: 'width' | 'height'): number {
+  return bar && !bar.isAutoHide ? bar[side] : 0;
 }
 
 function fitBar(bar: ScrollBar, view: number, content: number) {

@@ -199,6 +199,8 @@ export class ScrollBar extends UIComponent {
     this._isAutoHide = value;
     this.fade?.clear();
     this.alpha = value ? 0 : 1;
+    // The panel around it gives it room of its own only while it stays.
+    this.sizeChanged();
   }
 
   /** Ends drag, coasting and springing back; content past an end goes back to it. */

@@ -2,7 +2,7 @@ import { timer } from '../core/Timer';
 import { stage } from '../display/Stage';
 import { Text } from '../text/Text';
 import { Label } from './Label';
-import { closeKeyboardInput, openKeyboardInput, writeKeyboardInput } from './keyboardInput';
+import { closeKeyboardInput, hostKeyboard, openKeyboardInput, writeKeyboardInput } from './keyboardInput';
 import { View } from './View';
 
 /** A line of text that the player can edit. */
@@ -91,7 +91,8 @@ export class TextInput extends Label {
   }
 
   override _draw() {
-    this._tf.visible = !this.focus;
+    // The page's input shows the text in its place.
+    this._tf.visible = !this.focus || hostKeyboard !== null;
     if (!this.prompt) return;
     this.prompt.visible = this.content === '';
     for (const name of ['font', 'fontSize', 'bold', 'italic', 'align', 'valign', 'padding'] as const) {

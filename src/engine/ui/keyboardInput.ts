@@ -6,7 +6,21 @@ import type { TextInput } from './TextInput';
 /** Height of a line in font sizes. */
 const LINE_HEIGHT = 1.2;
 
-/** Keyboards and input methods only write into an element of the page: one input lies over the field being edited. */
+/** The keyboard of a host that has no input elements. It writes into the field that it was opened for. */
+export interface HostKeyboard {
+  open(field: TextInput): void;
+  /** The field got another text than the keyboard has. */
+  write(text: string): void;
+  close(): void;
+}
+
+export let hostKeyboard: HostKeyboard | null = null;
+
+export function setHostKeyboard(keyboard: HostKeyboard | null) {
+  hostKeyboard = keyboard;
+}
+
+/** Pages: keyboards and input methods only write into an element, so one input lies over the field being edited. */
 let element: HTMLInputElement | null = null;
 let field: TextInput | null = null;
 let isComposing = false;
@@ -14,15 +28,16 @@ let shownStyle = '';
 
 /** Call it inside the page's own event, or phones keep their keyboard closed. */
 export function openKeyboardInput(target: TextInput) {
-  if (typeof document === 'undefined') return;
+  if (!hostKeyboard && typeof document === 'undefined') return;
   field = target;
+  timer.frameLoop(1, openKeyboardInput, follow, null, true, true);
+  if (hostKeyboard) return hostKeyboard.open(target);
   isComposing = false;
   element ??= makeElement();
   element.type = target.isPassword ? 'password' : 'text';
   element.value = target.text;
   document.body.append(element);
   follow();
-  timer.frameLoop(1, openKeyboardInput, follow, null, true, true);
   element.focus();
 }
 
@@ -30,12 +45,15 @@ export function closeKeyboardInput() {
   if (!field) return;
   field = null;
   timer.clear(openKeyboardInput, follow);
+  hostKeyboard?.close();
   element?.remove();
 }
 
 /** The field got another text from the program. */
 export function writeKeyboardInput(target: TextInput, text: string) {
-  if (field === target && element && element.value !== text) element.value = text;
+  if (field !== target) return;
+  if (hostKeyboard) hostKeyboard.write(text);
+  else if (element && element.value !== text) element.value = text;
 }
 
 function makeElement(): HTMLInputElement {
@@ -73,11 +91,12 @@ function onKey(event: KeyboardEvent) {
 
 /** Keeps place and look of the field, which may move or be restyled while it is edited. */
 function follow() {
-  if (!field || !element) return;
+  if (!field) return;
   if (!isShown(field)) {
     field.focus = false;
     return;
   }
+  if (!element) return;
   const origin = field.toGlobal({ x: 0, y: 0 });
   const { x, y } = stage.toPage(origin.x, origin.y);
   const scale = field.getGlobalScale();

@@ -79,6 +79,7 @@ test.each<[string, Partial<List>, number[]]>([
   ],
   ['every second frame', { height: 100, frame: 2 }, [0, 0, 0, 1, 1, 2, 2, 3, 3]],
   ['all at once without framing', { isFraming: false }, [7, 7]],
+  ['whole lines only without a bar', { isFraming: false, height: 120, scrollDir: 'none' }, [2, 2]],
 ])('a shown list gets 100 items: %s', (_, props, expected) => {
   const list = makeList(props);
   stage.addChild(list);

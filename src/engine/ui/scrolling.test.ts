@@ -3,6 +3,8 @@ import { Handler } from '../core/Handler';
 import { timer } from '../core/Timer';
 import { stage } from '../display/Stage';
 import { TouchManager } from '../display/TouchManager';
+import { Loader } from '../res/Loader';
+import { Texture } from '../res/Texture';
 import { Box } from './Box';
 import { finger } from './finger';
 import { Label } from './Label';
@@ -326,4 +328,23 @@ test('a slider picks steps by drag and by a press on its ground', () => {
   expect(slider.value).toBe(0.3);
   finger.tap(110, 10);
   expect(slider.value).toBe(1);
+});
+
+test('bar and thumb find their places beside pictures of other sizes', () => {
+  const store = (url: string, width: number, height: number) =>
+    Loader.cacheRes(url, Texture.create({ width, height } as never, 0, 0, width, height));
+  store('test/bar.png', 16, 40);
+  store('test/bar$bar.png', 10, 10);
+  const panel = new Panel();
+  panel.setSize(200, 200);
+  panel.scrollDir = 'vertical';
+  panel.vScrollBar!.skin = 'test/bar.png';
+  stage.addChild(panel);
+  finger.frames(1);
+  panel.addChild(new Box()).setSize(200, 400);
+  finger.frames(2);
+  expect(panel.vScrollBar!.x).toBe(184);
+  const slider = new Slider('test/bar.png');
+  slider.isVertical = true;
+  expect([slider.width, slider.bar.x]).toEqual([16, 3]);
 });

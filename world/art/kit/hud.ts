@@ -242,14 +242,16 @@ const signNames: Record<string, string> = {
 export function digits(name: string, size: [number, number], colours: string[], line: string, share = 1): Catalogue {
   const catalogue = series(name, 0, 9, size, (i) => glyph(`${i}`, colours, line, share));
   for (const [key, text] of Object.entries(signNames)) {
-    const width = /[.,:]/.test(text)
-      ? size[0] * 0.6
-      : text.charCodeAt(0) > 255
-        ? size[1] * 0.6 * (text.length + 0.6)
-        : size[0];
-    catalogue[name + key] = [Math.round(width), size[1], glyph(text, colours, line, share)];
+    catalogue[name + key] = [Math.round(signWidth(text, size)), size[1], glyph(text, colours, line, share)];
   }
   return catalogue;
+}
+
+/** The width of a sign or a unit word beside digits of this size. */
+function signWidth(text: string, [width, height]: [number, number]): number {
+  if (text === '%') return width * 1.5;
+  if (/[.,:]/.test(text)) return width * 0.6;
+  return text.charCodeAt(0) > 255 ? height * 0.6 * (text.length + 0.6) : width;
 }
 
 /** A ribbon over the upper left corner of a cell. */

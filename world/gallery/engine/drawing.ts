@@ -68,6 +68,7 @@ export const drawing: Groups = {
     }),
     'hollow text': drawn((g) => g.drawText('宝箱', 5, 30, 'bold 46px FZCuYuan-M03S', null, 'left', 2, '#ffe08a')),
     picture: drawn((g) => g.drawTexture(head(), 20, 20)),
+    'picture that it loads': square((sprite) => sprite.drawImage('comm/btn_close_1.png', 25, 25)),
     'stretched picture': drawn((g) => g.drawTexture(head(), 5, 35, 100, 40)),
     'turned picture': drawn((g) => {
       g.drawTexture(head(), 0, 0, 0, 0, new Matrix().translate(-35, -35).rotate(0.6).translate(55, 55), 0.7);

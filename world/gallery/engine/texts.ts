@@ -13,17 +13,28 @@ const rich = (markup: string, width = 260, style: Partial<HTMLDivElement['style'
     box.innerHTML = markup;
   });
 
-/** Laid out by the rules of another language than the page's. */
-const speaking =
-  (language: string, example: Example, isRightToLeft = false): Example =>
+interface Rules {
+  Language: string | null;
+  RightToLeft: boolean;
+  langPacks: Record<string, string> | null;
+  isGlobalPlat: boolean;
+}
+
+function setRules({ isGlobalPlat, ...rules }: Rules) {
+  Object.assign(Text, rules);
+  Object.assign(HTMLDivElement, { isGlobalPlat, Language: rules.Language });
+}
+
+/** Laid out by other rules than the rest of the page. */
+const under =
+  (rules: Partial<Rules>, example: Example): Example =>
   () => {
-    const before = [Text.Language, HTMLDivElement.Language];
-    Text.Language = HTMLDivElement.Language = language;
-    Text.RightToLeft = isRightToLeft;
+    const { Language, RightToLeft, langPacks } = Text;
+    const before = { Language, RightToLeft, langPacks, isGlobalPlat: HTMLDivElement.isGlobalPlat };
+    setRules({ ...before, ...rules });
     const sprite: Sprite = typeof example === 'function' ? example() : View.createComp(example);
     sprite.getBounds();
-    [Text.Language, HTMLDivElement.Language] = before;
-    Text.RightToLeft = false;
+    setRules(before);
     return sprite;
   };
 
@@ -39,7 +50,9 @@ const languages: Record<string, [code: string, markup: string]> = {
 };
 const inAllLanguages = (example: (markup: string) => Example) =>
   Object.fromEntries(
-    Object.entries(languages).map(([name, [code, markup]]) => [name, speaking(code, example(markup))] as const),
+    Object.entries(languages).map(
+      ([name, [code, markup]]) => [name, under({ Language: code }, example(markup))] as const,
+    ),
   );
 
 const aligned = (align: string, valign: string) =>
@@ -55,6 +68,7 @@ export const texts: Groups = {
     underlined: text('查看详情', { underline: true, underlineColor: '#ffd35c' }),
     'ground, border, padding': text('背包已满', { bgColor: GROUND, borderColor: '#8a96c8', padding: '8,16,8,16' }),
     'picture letters': text('128.5万', { font: 'score' }),
+    translated: under({ langPacks: { 开始: 'Start' } }, text('开始')),
     password: text('secret', { isPassword: true }),
     'left, top': aligned('left', 'top'),
     'center, middle': aligned('center', 'middle'),
@@ -75,13 +89,14 @@ export const texts: Groups = {
   ),
   'Lines of rich text': {
     ...inAllLanguages((markup) => rich(markup, 200)),
-    'right to left': speaking('he', rich('הנפחייה ביער העמוק נפתחה שוב', 200), true),
+    'right to left': under({ RightToLeft: true }, rich('הנפחייה ביער העמוק נפתחה שוב', 200)),
   },
   'Rich text': {
     'colours and sizes': rich('<font color="#ffd35c">阿青</font>获得<font color="#6ce06c" size="30">翠玉戒指</font>'),
     'bold, italic, underlined': rich('<b>粗体</b> <i>斜体</i> <u>下划线</u>'),
     outlined: rich('<font stroke="4" strokeColor="#b03a4a">首领来袭</font>'),
     'kept spaces and signs': rich('攻击   +25 &lt;3&amp;4&gt;'),
+    'spaces around colours': under({ isGlobalPlat: true }, rich('You get<font color="#ffd35c">25</font>coins')),
     link: rich('<a href="event:item"><font color="#8ad0ff"><u>点我看看</u></font></a>'),
     'coloured ground': rich('前往<span style="backgroundColor:#7a3a5a">迷雾森林东面的港口</span>集合', 200),
     'picture in a line': rich(`队长 <img src="${HEAD}" width="36" height="36"/> 上线了`),

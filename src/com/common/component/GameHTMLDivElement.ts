@@ -2,12 +2,10 @@ import { textFont } from 'com/utils/fonts';
 import { type CSSStyle, HTMLDivElement } from 'engine';
 import { toPadding } from './textSettings';
 
-const STYLE_SETTINGS = [
-  ...(['bold', 'borderColor', 'italic', 'leading', 'valign', 'fontSize', 'align', 'wordWrap'] as const),
-];
-type StyleSetting = (typeof STYLE_SETTINGS)[number] | 'padding';
+const SETTINGS = ['bold', 'borderColor', 'italic', 'leading', 'valign', 'fontSize', 'align', 'wordWrap'] as const;
+type StyleSetting = (typeof SETTINGS)[number] | 'padding';
 
-export interface GameHTMLDivElement extends Pick<CSSStyle, (typeof STYLE_SETTINGS)[number]> {}
+export interface GameHTMLDivElement extends Pick<CSSStyle, (typeof SETTINGS)[number]> {}
 
 /** Rich text with the game's usual look. */
 export class GameHTMLDivElement extends HTMLDivElement {
@@ -61,7 +59,7 @@ export class GameHTMLDivElement extends HTMLDivElement {
   }
 
   static {
-    for (const name of STYLE_SETTINGS) {
+    for (const name of SETTINGS) {
       Object.defineProperty(GameHTMLDivElement.prototype, name, {
         get(this: GameHTMLDivElement) {
           return this.style[name];

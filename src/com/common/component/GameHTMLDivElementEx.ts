@@ -8,9 +8,9 @@ import { UIHTMLDIVElementEx } from './UIHTMLDIVElementEx';
 /** Settings of the element that can move the text. */
 const LAYOUT_SETTINGS = ['italic', 'leading', 'valign', 'align', 'wordWrap'] as const;
 /** Those that only change its look. */
-const LOOK_SETTINGS = ['bold', 'color', 'stroke', 'strokeColor', 'borderColor', 'font'] as const;
+const LOOKS = ['bold', 'color', 'stroke', 'strokeColor', 'borderColor', 'font'] as const;
 
-type Setting = (typeof LAYOUT_SETTINGS)[number] | (typeof LOOK_SETTINGS)[number];
+type Setting = (typeof LAYOUT_SETTINGS)[number] | (typeof LOOKS)[number];
 export interface GameHTMLDivElementEx extends Pick<CSSStyle, Setting> {}
 
 /** Configured value: a list that starts with the marquee's rest in milliseconds. */
@@ -19,10 +19,7 @@ const REST_TIMES = 95654;
 /** The game's rich-text box. */
 export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
   /** What the marquee's copy takes over from the element. */
-  static TF_PROPETYARR = [
-    ...(['strokeColor', 'stroke', 'borderColor', 'padding', 'fontSize', 'wordWrap', 'color', 'font'] as const),
-    ...(['align', 'valign', 'bold', 'italic', 'leading'] as const),
-  ];
+  static TF_PROPETYARR = [...LOOKS, ...LAYOUT_SETTINGS, 'padding', 'fontSize'] as const;
 
   /** Milliseconds that left-aligned text rests before each pass of the marquee. */
   declare gapTime: number;
@@ -240,4 +237,4 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
   }
 }
 
-passOnSettings(GameHTMLDivElementEx, LAYOUT_SETTINGS, LOOK_SETTINGS);
+passOnSettings(GameHTMLDivElementEx, LAYOUT_SETTINGS, LOOKS);

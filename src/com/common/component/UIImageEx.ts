@@ -79,6 +79,7 @@ export class UIImageEx extends UIComponent {
   }
 
   override set width(value: number | undefined) {
+    if (this.hasWidth && value === this.width) return;
     super.width = value;
     this.layOutLater();
   }

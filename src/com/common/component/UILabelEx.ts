@@ -7,11 +7,9 @@ import { UITextEx } from './UITextEx';
 /** Settings of the text field that can move the text. */
 const LAYOUT_SETTINGS = ['wordWrap', 'align', 'valign', 'bold', 'italic', 'leading', 'overflow'] as const;
 /** Those that only change its look. */
-const LOOK_SETTINGS = [
-  ...(['color', 'bgColor', 'borderColor', 'stroke', 'strokeColor', 'underline', 'underlineColor'] as const),
-];
+const LOOKS = ['color', 'bgColor', 'borderColor', 'stroke', 'strokeColor', 'underline', 'underlineColor'] as const;
 
-export interface UILabelEx extends Pick<Text, (typeof LAYOUT_SETTINGS)[number] | (typeof LOOK_SETTINGS)[number]> {}
+export interface UILabelEx extends Pick<Text, (typeof LAYOUT_SETTINGS)[number] | (typeof LOOKS)[number]> {}
 
 /** The width of a full-width colon, about: captions that end in one stand further right than values. */
 const COLON_SHIFT = 9;
@@ -19,10 +17,7 @@ const COLON_SHIFT = 9;
 /** The game's label. */
 export class UILabelEx extends ScrollingText<UITextEx> {
   /** What the marquee's copy takes over from the text field. */
-  static TF_PROPETYARR = [
-    ...(['underlineColor', 'underline', 'overflow', 'strokeColor', 'stroke', 'borderColor', 'bgColor'] as const),
-    ...(['padding', 'fontSize', 'wordWrap', 'color', 'font', 'align', 'valign', 'bold', 'italic', 'leading'] as const),
-  ];
+  static TF_PROPETYARR = [...LOOKS, ...LAYOUT_SETTINGS, 'padding', 'fontSize', 'font'] as const;
   /** What layouts and tables write for a line break and a tab. */
   static escapeSequence = Label.escapeSequence;
 
@@ -67,7 +62,8 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     this.checkChinaSign();
     this.callLaterChange();
     this.sizeChanged();
-    timer.callLater(this, this.tellChange);
+    // A function of its own for each text, or several texts of a frame would be told as one.
+    timer.callLater(this, () => this.event('change'));
   }
 
   /** Shows this text as it stands, without an event. */
@@ -218,10 +214,6 @@ export class UILabelEx extends ScrollingText<UITextEx> {
   protected override setCopyText(copy: UITextEx, isShown: boolean) {
     copy.text = isShown ? this.text : '';
   }
-
-  private tellChange() {
-    this.event('change');
-  }
 }
 
-passOnSettings(UILabelEx, LAYOUT_SETTINGS, LOOK_SETTINGS);
+passOnSettings(UILabelEx, LAYOUT_SETTINGS, LOOKS);

@@ -82,7 +82,7 @@ export function inlineElement<Base extends new (...args: any[]) => UIComponent>(
     override setValue(name: string, text: string) {
       if (name === 'style') this.style.parse(text);
       else if (name === 'class') this.className = text;
-      else if (name === 'href') this.href = text;
+      else if (name === 'href' || name === 'color') this[name] = text;
       else super.setValue(name, text);
     }
 

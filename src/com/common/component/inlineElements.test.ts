@@ -71,3 +71,8 @@ it('tells the stage of a click on linked characters of a face, once, and runs no
   expect(heard.mock.calls).toEqual([['event:go']]);
   expect(stage.destroyed).toBe(false);
 });
+
+it('shows a name whose colour is none', () => {
+  const box = boxOf('<htmlplayerelement playername="ab" color="true"/>');
+  expect(box.contextWidth).toBe(40);
+});

@@ -28,16 +28,16 @@ const label = (props: object) => show(new UILabelEx(), props);
 const rich = (props: object) => show(new GameHTMLDivElementEx(), props);
 
 describe('a label', () => {
-  it('turns escapes into breaks, and tells a new text once', () => {
+  it('turns escapes into breaks, and tells each new text once', () => {
     const widget = label({ text: 'x' });
     const changed = vi.fn();
     widget.on('change', null, changed);
-    for (let i = 0; i < 2; i++) widget.text = 'a\\nb\\xc';
+    for (const text of ['y', 'a\\nb\\xc', 'a\\nb\\xc']) widget.text = text;
     expect(changed).not.toHaveBeenCalled();
     testStage.frames();
     widget.text = 'a\\nb\\xc';
     testStage.frames();
-    expect([widget.lines, changed.mock.calls.length]).toEqual([['a', 'b\\xc'], 1]);
+    expect([widget.lines, changed.mock.calls.length]).toEqual([['a', 'b\\xc'], 2]);
   });
 
   it.each([

@@ -146,6 +146,8 @@ describe('pictures', () => {
     testStage.frames();
     expect([image._image.width, image._tempImg?.x, image.scrollRect?.width]).toEqual([250, 260, 100]);
     testStage.pass(6500);
+    image.width = 100;
+    testStage.frames();
     expect(image._content.x).toBeCloseTo(-130, -1);
     image.removeSelf();
     expect(image.scrollRect).toBeNull();

@@ -106,14 +106,12 @@ export class ModuleUtil {
 
   private loadFinish(root: string) {
     this.closeLoadingView();
-    if (modulePage.sub?.Sub) modulePage.sub.Sub.init();
-    else console.error('ModuleUtil: the script of the feature screens is missing');
     this.loadingList.splice(this.loadingList.indexOf(root), 1);
     const waiting = this.handlerDic[root] ?? [];
     this.handlerDic[root] = [];
-    for (const answer of waiting) {
+    for (const step of [initScreens, ...waiting]) {
       try {
-        answer();
+        step();
       } catch (error) {
         // A faulty screen must not keep the others waiting.
         faults.report(error);
@@ -121,6 +119,11 @@ export class ModuleUtil {
     }
     ModuleUtil.isLoading = false;
   }
+}
+
+function initScreens() {
+  if (modulePage.sub?.Sub) modulePage.sub.Sub.init();
+  else console.error('ModuleUtil: the script of the feature screens is missing');
 }
 
 /** One after the other, since a later one may need an earlier one. */

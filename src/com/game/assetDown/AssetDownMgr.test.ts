@@ -20,7 +20,7 @@ let now = Date.now();
 beforeEach(() => {
   vi.spyOn(Browser, 'now').mockImplementation(() => now);
   timer.update();
-  vi.spyOn(console, 'error').mockImplementation(() => {});
+  for (const method of ['warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   downloaded = [];
   finish = null;
   LocalStorage.store = null;
@@ -103,6 +103,17 @@ it('fetches nothing in a web page', async () => {
   play(5);
   await pass(8000);
   expect([downloaded, complete()]).toEqual([[], [null, null]]);
+});
+
+it('loads them into the page when a developer wants it', async () => {
+  Browser.onMiniGame = false;
+  LocalStorage.setItem('resConfig', '3');
+  const load = vi.spyOn(loader, 'load');
+  play(5);
+  await pass(12_000);
+  const files = load.mock.calls.map(([url]) => url).filter((url) => !String(url).endsWith('.txt'));
+  expect(files).toEqual(expect.arrayContaining(['res/a.json', 'res/b.sk', 'res/b.png', 'res/c.png']));
+  expect(complete()).toEqual(['1', '1']);
 });
 
 it('adds the list to the record of loaded files for a developer', async () => {

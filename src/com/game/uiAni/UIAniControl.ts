@@ -107,7 +107,7 @@ export class UIAniControl extends EventDispatcher {
     targetsHook: TargetsHook | null = null,
     targetHook: TargetHook | null = null,
   ) {
-    if (!this.getAniCfg(config, name)?.events.length) return;
+    if (!this.hasEvents(config, name)) return;
     const parts = this.partsOf(panel, config, name, targetsHook);
     const hook = targetHook ?? panel.onPlayOneAni?.bind(panel);
     this.startTime();
@@ -142,6 +142,7 @@ export class UIAniControl extends EventDispatcher {
 
   /** Gives the targets of all tweens their first values. */
   reset(panel: Panel, config: Config, name: string, targetsHook: TargetsHook | null = null) {
+    if (!this.hasEvents(config, name)) return;
     this.stopTime();
     for (const { target, event } of this.partsOf(panel, config, name, targetsHook)) {
       const { aniType, initValue, beginValue } = event;
@@ -151,6 +152,7 @@ export class UIAniControl extends EventDispatcher {
 
   /** Leaves all targets as they are; what has not started yet never does. */
   stop(panel: Panel, config: Config, name: string, targetsHook: TargetsHook | null = null) {
+    if (!this.hasEvents(config, name)) return;
     this.stopTime();
     for (const { target } of this.partsOf(panel, config, name, targetsHook)) {
       timer.clearAll(target);
@@ -160,6 +162,10 @@ export class UIAniControl extends EventDispatcher {
 
   /** There is no editor. */
   open() {}
+
+  private hasEvents(config: Config, name: string): boolean {
+    return Boolean(this.getAniCfg(config, name)?.events.length);
+  }
 
   private partsOf(panel: Panel, config: Config, name: string, hook: TargetsHook | null): Part[] {
     const events = this.getAniCfg(config, name)?.events ?? [];

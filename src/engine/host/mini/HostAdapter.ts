@@ -98,9 +98,9 @@ export class HostAdapter implements CacheOwner {
     return this.files.filesListObj;
   }
 
-  /** Which files are old is not known before the game has read its file table; evictions delete them later. */
+  /** Deletes cached files of outdated versions. */
   deleteUnVerFile(handler?: Handler | null) {
-    handler?.run();
+    this.files.deleteOutdated(handler);
   }
 
   getUrlEncode(url: string, type: string): string {
@@ -117,6 +117,11 @@ class AlipayAdapter extends HostAdapter {
   protected override deleteBadCache(reason: number, ready: (() => void) | null) {
     super.deleteBadCache(reason, null);
     ready?.();
+  }
+
+  /** Here old versions stay until an eviction. */
+  override deleteUnVerFile(handler?: Handler | null) {
+    handler?.run();
   }
 
   remove(url: string, handler?: Handler | null) {

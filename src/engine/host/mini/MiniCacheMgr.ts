@@ -71,10 +71,9 @@ export class MiniCacheMgr {
   /** Whether a cached url carries the current version of its file. */
   static isRightVersion(url: string): boolean {
     if (!url) return false;
-    const file = url.replace(/^(.*[\\/]files)(?=_).*?((?:_mix_pvr|_mix_etc|_etc|_pvr)?\.bin)$/i, '$1$2');
-    const version = /_(\d{6})\.[^.]*$/.exec(file)?.[1];
-    const path = file.replace(/_\d{6}(\.[^.]*)$/, '$1').replace(URL.basePath, '');
-    return String(MiniCacheMgr.getVersion?.(path) ?? '') === (version ?? file);
+    const version = /_(\d{6})\.[^./]*$/.exec(url)?.[1];
+    const path = URL.withoutVersion(url).replace(URL.basePath, '');
+    return version !== undefined && MiniCacheMgr.getVersion?.(path) === version;
   }
 
   /** Lets each member of `iface` stand for the member of the same name of `impl`, also when that changes later. */

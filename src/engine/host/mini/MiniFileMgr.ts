@@ -1,6 +1,7 @@
 import { Handler } from '../../core/Handler';
 import { timer } from '../../core/Timer';
 import { loader } from '../../res/LoaderManager';
+import { URL } from '../../res/URL';
 import { Browser } from '../Browser';
 import type { CacheEntry, FilesList } from './IMiniFileMgr';
 import { MiniCacheMgr } from './MiniCacheMgr';
@@ -276,6 +277,25 @@ export class MiniFileMgr {
         else answer(handler, 0);
       },
     });
+  }
+
+  /** Deletes each file that has been saved in a newer version since; the game's file table is not needed for that. */
+  deleteOutdated(handler?: Answer) {
+    const entries = Object.values(this.filesListObj).filter(isEntry);
+    this.sortOn(entries, 'times', DESCENDING);
+    const newest = new Map<string, CacheEntry>();
+    for (const entry of entries) {
+      const file = URL.withoutVersion(keyOf(entry.readyUrl));
+      if (!newest.has(file)) newest.set(file, entry);
+    }
+    const kept = new Set(newest.values());
+    const outdated = entries.filter((entry) => !kept.has(entry));
+    this.deleteCount = 0;
+    this.totalDelCount = outdated.length;
+    if (outdated.length === 0) handler?.runWith([0]);
+    for (const { readyUrl } of outdated) {
+      this.deleteFile('', readyUrl, Handler.create(this, this.deleteComplete, [null, handler]));
+    }
   }
 
   /** Drops a cached file that cannot be opened. */

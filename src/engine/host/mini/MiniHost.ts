@@ -87,4 +87,18 @@ export interface MiniHost {
   createInnerAudioContext?(): HostAudioContext;
   request?(options: HostRequest): void;
   connectSocket?(options: { url: string }): HostSocket;
+  showKeyboard?(options: {
+    defaultValue: string;
+    maxLength: number;
+    multiple: boolean;
+    /** Stay open after "done". */
+    confirmHold: boolean;
+    confirmType: string;
+  }): void;
+  updateKeyboard?(options: { value: string }): void;
+  hideKeyboard?(options: object): void;
+  onKeyboardInput?(listener: (state: { value: string }) => void): void;
+  onKeyboardConfirm?(listener: () => void): void;
+  /** The keyboard has closed, for whatever reason. */
+  onKeyboardComplete?(listener: () => void): void;
 }

@@ -2,9 +2,12 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { miniHost } from '../../../../tests/miniHost';
 import { Handler } from '../../core/Handler';
 import { timer } from '../../core/Timer';
+import { stage } from '../../display/Stage';
 import { HttpRequest } from '../../net/HttpRequest';
 import { WebSocketClient } from '../../net/WebSocketClient';
 import { loader } from '../../res/LoaderManager';
+import { setHostKeyboard } from '../../ui/keyboardInput';
+import { TextInput } from '../../ui/TextInput';
 import { Browser } from '../Browser';
 import { LocalStorage } from '../LocalStorage';
 import { transport } from '../transport';
@@ -188,6 +191,20 @@ describe('the cache', () => {
     expect(files.getFileInfo('gone') !== null).toBe(stays);
   });
 
+  it('deletes files that have been saved in a newer version since', async () => {
+    const adapter = await start();
+    const urls = ['a_100001.png', 'files_1_etc.bin', 'b_100001.png', 'a_100002.png', 'files_2_etc.bin'];
+    for (const url of urls) {
+      state.web[`https://c/${url}`] = url;
+      await save(adapter.files, `https://c/${url}`);
+      now++;
+    }
+    expect(await answerOf((handler) => adapter.deleteUnVerFile(handler))).toEqual([2]);
+    const isKept = (url: string) => adapter.files.getFileInfo(`https://c/${url}`) !== null;
+    expect(urls.filter(isKept)).toEqual(urls.slice(2));
+    expect(await answerOf((handler) => adapter.deleteUnVerFile(handler))).toEqual([0]);
+  });
+
   it('leaves head images of players out', async () => {
     const { files } = await start();
     const url = 'https://thirdwx.qlogo.cn/mmopen/1/132';
@@ -312,6 +329,29 @@ it('requests and connections go through the host that offers them', async () => 
   on.message({ data: 'answer' });
   on.close();
   expect([new Uint8Array(sent[0]), heard, client.connected]).toEqual([new Uint8Array([7]), ['answer'], false]);
+});
+
+it('players type on the keyboard of a host that has one', () => {
+  const { host } = miniHost();
+  const on: Record<string, (state?: any) => void> = {};
+  const listen = (name: string) => (listener: (state?: any) => void) => void (on[name] = listener);
+  const [showKeyboard, updateKeyboard, hideKeyboard] = [vi.fn(), vi.fn(), vi.fn()];
+  const listeners = { onKeyboardInput: listen('input'), onKeyboardComplete: listen('complete') };
+  connectHost({ ...host, showKeyboard, updateKeyboard, hideKeyboard, ...listeners });
+  const field = stage.addChild(new TextInput());
+  Object.assign(field, { text: 'an', maxChars: 3 });
+  field.focus = true;
+  expect(showKeyboard).toHaveBeenCalledWith(expect.objectContaining({ defaultValue: 'an', maxLength: 3 }));
+  on.input({ value: 'ann' });
+  expect(updateKeyboard).not.toHaveBeenCalled();
+  on.input({ value: 'anna' });
+  expect([field.text, updateKeyboard.mock.calls]).toEqual(['ann', [[{ value: 'ann' }]]]);
+  on.complete();
+  expect([field.focus, hideKeyboard.mock.calls.length]).toEqual([false, 1]);
+  on.input({ value: 'late' });
+  expect(field.text).toBe('ann');
+  field.removeSelf();
+  setHostKeyboard(null);
 });
 
 it.each([false, true])('texts are kept in the storage of the host; on Alipay: %s', (isAlipay) => {

@@ -1,9 +1,11 @@
 import type { HostAudio, HostSound, SoundClass } from '../../media/HostSound';
 import { SoundManager } from '../../media/SoundManager';
+import { setHostKeyboard } from '../../ui/keyboardInput';
 import { Browser } from '../Browser';
 import { LocalStorage } from '../LocalStorage';
 import { RefusedRequest, transport } from '../transport';
 import { IMiniFileMgr } from './IMiniFileMgr';
+import { keyboardOf } from './keyboardOf';
 import type { HostError, MiniHost } from './MiniHost';
 
 const nothing = () => {};
@@ -16,6 +18,7 @@ export function connectHost(host: MiniHost) {
   if (host.createImage) transport.picture = (address) => openPicture(host, address);
   if (host.connectSocket) transport.socket = (address) => socketOf(host, address);
   if (host.createInnerAudioContext) SoundManager.soundClass = soundClassOf(host);
+  if (host.showKeyboard) setHostKeyboard(keyboardOf(host));
 }
 
 function storageOf(host: MiniHost): typeof LocalStorage.store {

@@ -26,7 +26,13 @@ export class PixiRenderer implements Renderer {
   static async create(): Promise<PixiRenderer> {
     extensions.add(DrawingPipe);
     const pixi = new WebGLRenderer();
-    await pixi.init({ manageImports: false, antialias: false, powerPreference: 'high-performance' });
+    await pixi.init({
+      manageImports: false,
+      antialias: false,
+      powerPreference: 'high-performance',
+      // These hosts read the picture between frames, to share it.
+      preserveDrawingBuffer: Browser.antiMiniGame,
+    });
     return new PixiRenderer(pixi);
   }
 

@@ -1,14 +1,8 @@
 import { long } from 'com/common/connect/utils/long';
 import { AttributeType } from 'com/game/attribute/AttributeType';
 import { EquipType } from 'com/game/equip/EquipType';
-import { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
-import {
-  EquipmentBaseAttributeData,
-  EquipmentExcellentData,
-  EquipmentHoldVO,
-  EquipmentSkillData,
-} from 'com/zkProtocol/equip';
-import { Equipment } from 'com/zkProtocol/item';
+import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
+import { makeUnwornPiece } from 'com/game/equip/model/unwornPiece';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 
 const shownSkillLevel = 12;
@@ -19,18 +13,13 @@ const shownSkillLevel = 12;
  */
 export function makePreviewPiece({ id, effectValue }: ITEMRESOURCE): EquipmentObj {
   const [level, base, excellent] = effectValue.split('#');
-  const equipment = Object.assign(new Equipment(), {
+  return makeUnwornPiece(EquipType.itemId2EquipType(id), {
     itemModelId: id,
     level: Number(level),
-    baseAttributeData: Object.assign(new EquipmentBaseAttributeData(), { attributes: readAttributes(base) }),
-    excellentData: Object.assign(new EquipmentExcellentData(), { attributes: readAttributes(excellent) }),
-    skillData: Object.assign(new EquipmentSkillData(), { skillLevel: shownSkillLevel }),
+    skillLevel: shownSkillLevel,
+    base: readAttributes(base),
+    excellent: readAttributes(excellent),
   });
-  const slot = EquipType.itemId2EquipType(id);
-  const piece = new EquipmentObj(slot, false);
-  // The player's own look stays as it is.
-  piece.setData(Object.assign(new EquipmentHoldVO(), { posId: slot, equipment }), true);
-  return piece;
 }
 
 function readAttributes(text = ''): Map<number, long> {

@@ -157,7 +157,7 @@ export class BaseItem extends BaseItemUI {
     return this.curData?.itemCfg?.type === 'FIGHT_ARMOR';
   }
 
-  /** Marks the upper left corner; nothing takes the mark away. */
+  /** Marks the upper left corner; null takes the mark away. */
   setLeftUpSign(skin: string | null) {
     this.showPicture('privilege', skin);
   }

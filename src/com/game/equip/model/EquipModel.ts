@@ -5,13 +5,13 @@ import { EquipType } from 'com/game/equip/EquipType';
 import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import { EquipmentHoldVO, EquipmentSkillData } from 'com/zkProtocol/equip';
+import type { EquipmentHoldVO } from 'com/zkProtocol/equip';
 import type { SM_EquipAwakeInfo } from 'com/zkProtocol/equipawake';
-import { Equipment } from 'com/zkProtocol/item';
 import { single } from 'engine';
 import { AwakeUnlockCfgObj } from './AwakeUnlockCfgObj';
 import { EquipmentObj, equipFunctions } from './EquipmentObj';
 import { EquipmentResourceCfgObj } from './EquipmentResourceCfgObj';
+import { makeUnwornPiece } from './unwornPiece';
 
 /** Settings that describe the pieces of previews. */
 const preview = { level: 100137, skillLevel: 100138, enhanceLevel: 100139 };
@@ -63,17 +63,12 @@ export class EquipModel {
 
   /** The best piece of a slot, to be looked at. */
   createEquipmentObj(slot: number): EquipmentObj {
-    const piece = new EquipmentObj(slot, false);
-    const equipment = Object.assign(new Equipment(), {
+    return makeUnwornPiece(slot, {
       itemModelId: EquipmentResourceCfgObj.ins.getMaxStarItemId(slot),
       level: ConfigValueHelper.getInteger(preview.level),
-      skillData: Object.assign(new EquipmentSkillData(), {
-        skillLevel: ConfigValueHelper.getInteger(preview.skillLevel),
-      }),
+      skillLevel: ConfigValueHelper.getInteger(preview.skillLevel),
+      enhanceLv: ConfigValueHelper.getInteger(preview.enhanceLevel),
     });
-    const enhanceLv = ConfigValueHelper.getInteger(preview.enhanceLevel);
-    piece.setData(Object.assign(new EquipmentHoldVO(), { posId: slot, equipment, enhanceLv }), true);
-    return piece;
   }
 
   updateAwake({ equipAwakeVOMap }: SM_EquipAwakeInfo) {

@@ -32,6 +32,14 @@ export interface EquipTipsOptions {
   showSoulLoopLv?: number;
 }
 
+interface TextLook {
+  color: string;
+  size: number;
+  width?: number;
+  /** Colour of its edge, if it has one. */
+  edge?: string;
+}
+
 type OpenParam = [
   piece: EquipmentObj,
   isOwn: boolean,
@@ -180,12 +188,16 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     equipItem.setSoulLoop(soulLoopLevel);
     equipItem.setSize(cellSize).pos(23, 15);
     const name = piece.getName(dezarType) + (soulLoopLevel > 0 ? `+${soulLoopLevel}` : '');
-    const [color, edge] = [ColorUtil.GetFontColorByQuality, ColorUtil.GetStrokeColorByQuality];
-    this.addText(container, 110, 20, name, color(piece.quality), 18, 255, edge(piece.quality));
+    const color = ColorUtil.GetFontColorByQuality(piece.quality);
+    const edge = ColorUtil.GetStrokeColorByQuality(piece.quality);
+    this.addText(container, 110, 20, name, { color, edge, size: 18, width: 255 });
     const plate = this.addImage(container, 99, height - 15, 'skins/skins_equipBg1.png', { width: 0, height: 26 }, 0.8);
-    const slotName = this.addText(container, 120, height - 10, EquipUtil.getEquipTypeName(this.equipType), white, 20);
+    const slotLook = { color: white, size: 20 };
+    const slotName = this.addText(container, 120, height - 10, EquipUtil.getEquipTypeName(this.equipType), slotLook);
     plate.width = slotName.contextWidth + 46;
-    if (awakeLevel > 0) this.addText(container, 120, height + 20, Lan.getLan(awakened, [awakeLevel]), gold, 16);
+    if (awakeLevel > 0) {
+      this.addText(container, 120, height + 20, Lan.getLan(awakened, [awakeLevel]), { color: gold, size: 16 });
+    }
     this.addDivider(container, height + 45);
     return height + 50;
   }
@@ -199,59 +211,40 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
   }
   private showBase(equipment: Equipment): number {
     baseAttributes(equipment).forEach((attribute, i) => {
-      if (attribute) this.showAttribute(attribute, textX, 100, firstRow + rowHeight * i, white, 20);
+      if (attribute) this.showAttribute(attribute, textX, 100, firstRow + rowHeight * i, { color: white, size: 20 });
     });
     return baseHeight;
   }
   private showExcellent(equipment: Equipment): number {
     const attributes = excellentAttributes(equipment);
     if (!attributes?.length) {
-      this.addText(
-        this.scrollPanel,
-        excellentX,
-        firstRow,
-        Lan.getLan(noExcellent),
-        attributes ? green : white,
-        18,
-        170,
-      );
+      const look = { color: attributes ? green : white, size: 18, width: 170 };
+      this.addText(this.scrollPanel, excellentX, firstRow, Lan.getLan(noExcellent), look);
       return 0;
     }
-    return (
-      attributes.reduce((y, attribute) => {
-        this.showAttribute(attribute, excellentX, 270, y, green, 18);
-        const { contextHeight } = this.addText(
-          this.scrollPanel,
-          excellentX,
-          y + 22,
-          attribute.description,
-          soft,
-          16,
-          170,
-        );
-        return y + rowHeight + (Params.isHwPlat ? contextHeight : 30);
-      }, firstRow) + 10
-    );
+    let y = firstRow;
+    for (const attribute of attributes) {
+      this.showAttribute(attribute, excellentX, 270, y, { color: green, size: 18 });
+      const look = { color: soft, size: 16, width: 170 };
+      const { contextHeight } = this.addText(this.scrollPanel, excellentX, y + 22, attribute.description, look);
+      y += rowHeight + (Params.isHwPlat ? contextHeight : 30);
+    }
+    return y + 10;
   }
-  private showAttribute(
-    { name, value }: ShownAttribute,
-    x: number,
-    valueX: number,
-    y: number,
-    color: string,
-    size: number,
-  ) {
-    this.addText(this.scrollPanel, x, y, name, color, size, valueX - x);
-    this.addText(this.scrollPanel, valueX, y, value, color, size, 100);
+  private showAttribute({ name, value }: ShownAttribute, x: number, valueX: number, y: number, look: TextLook) {
+    this.addText(this.scrollPanel, x, y, name, { ...look, width: valueX - x });
+    this.addText(this.scrollPanel, valueX, y, value, { ...look, width: 100 });
   }
   /** Gives the height that the line takes. */
   private showLine(line: TipsLine, y: number): number {
     if (typeof line === 'number') return line;
     if (line === '-') this.addDivider(this.scrollPanel, y);
     else if ('text' in line) {
-      return this.addText(this.scrollPanel, textX, y, line.text, line.color, 16).contextHeight + 10;
+      const look = { color: line.color, size: 16 };
+      return this.addText(this.scrollPanel, textX, y, line.text, look).contextHeight + 10;
     } else {
-      const { contextHeight } = this.addText(this.scrollPanel, textX, y, line.header, line.color, 20);
+      const look = { color: line.color, size: 20 };
+      const { contextHeight } = this.addText(this.scrollPanel, textX, y, line.header, look);
       return Math.max(line.room ?? headerRoom, contextHeight + 8);
     }
     return 0;
@@ -272,31 +265,11 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     btnSouLoop.y = btnAwake.y - btnAwake.height - 10;
   }
 
-  private addText(
-    parent: Node,
-    x: number,
-    y: number,
-    markup: string,
-    color: string,
-    size: number,
-    width = textWidth,
-    edge = '',
-  ) {
-    const { idleTexts, shownTexts } = this;
-    return TipsHelper.createText(
-      parent,
-      x,
-      y,
-      color,
-      edge,
-      markup,
-      'left',
-      idleTexts,
-      shownTexts,
-      size,
-      width,
-      edge ? 2 : 0,
-    );
+  private addText(parent: Node, x: number, y: number, markup: string, look: TextLook): HTMLDivElement {
+    const { color, size, width = textWidth, edge = '' } = look;
+    const { idleTexts: idle, shownTexts: shown } = this;
+    const stroke = edge ? 2 : 0;
+    return TipsHelper.createText(parent, x, y, color, edge, markup, 'left', idle, shown, size, width, stroke);
   }
   private addDivider(parent: Node, y: number) {
     this.addImage(parent, lineX, y, 'skins/skins_xian.png', { width: 344, height: 5 });

@@ -2,6 +2,7 @@ import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { EquipType } from 'com/game/equip/EquipType';
 import { EquipUtil } from 'com/game/equip/EquipUtil';
 import { ringEffect } from 'com/game/equip/equipLook';
+import { equipFunctions } from 'com/game/equip/model/EquipmentObj';
 import { EffectByItemManager } from 'com/game/f1/effect/EffectByItemManager';
 import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
@@ -16,13 +17,12 @@ import { EquipMainPanelUI } from 'com/ui/equip/EquipMainPanelUI';
 import { Binder } from 'com/utils/Binder';
 import { BinderVo } from 'com/utils/BinderVo';
 import { ToolKit } from 'com/utils/ToolKit';
-import type { Equipment } from 'com/zkProtocol/item';
 import { playSimpleVmc } from 'com/utils/zkutil/motion';
+import type { Equipment } from 'com/zkProtocol/item';
 import { ClassUtils, Handler, type Node, Tween, timer } from 'engine';
-import { ExperienceBall } from './ExperienceBall';
-import { equipFunctions } from 'com/game/equip/model/EquipmentObj';
-import { SpecialColumn } from './SpecialColumn';
 import { EquipSlotView } from './EquipSlotView';
+import { ExperienceBall } from './ExperienceBall';
+import { SpecialColumn } from './SpecialColumn';
 
 // The layout finds these by their names.
 import './specialSlots';
@@ -34,6 +34,8 @@ const starPlace = { x: -40, y: -34 };
 const flight = { from: { x: 359, y: -126 }, time: 600 };
 /** From the middle of a slot to the flying piece on it. */
 const landing = { x: 29, y: 58 };
+/** Of the flying icon, whose foot is its origin. */
+const iconMiddle = -29;
 
 /** What the player wears and what else makes him strong, around his level. It stays open as long as the game runs. */
 export class EquipMainPanel extends EquipMainPanelUI {
@@ -131,12 +133,9 @@ export class EquipMainPanel extends EquipMainPanelUI {
     Tween.to(piece, end, flight.time, null, Handler.create(this, this.endMove));
     showEquipmentIcon.skin = EquipUtil.getEquipIconUrl(itemModelId);
     const level = SoulLoopIntimacyModel.ins.getLvByType(slot);
-    playSimpleVmc(
-      showEquipmentSoulLoop,
-      level > 0 ? SoulLoopIntimacyModel.ins.getEffUrlByIndex(slot, level) : null,
-      ...[0, 0, 1, true],
-    );
-    playSimpleVmc(piece, ringEffect(ToolKit.getQualityByItemId(itemModelId)), 0, -landing.x, 1, true);
+    const soulLoop = level > 0 ? SoulLoopIntimacyModel.ins.getEffUrlByIndex(slot, level) : null;
+    playSimpleVmc(showEquipmentSoulLoop, soulLoop, 0, 0, 1, true);
+    playSimpleVmc(piece, ringEffect(ToolKit.getQualityByItemId(itemModelId)), 0, iconMiddle, 1, true);
   }
   private endMove() {
     playSimpleVmc(this.showEquipmentBox, null);

@@ -54,6 +54,16 @@ export class EquipRuneView extends EquipSpecialSlotView {
     RuneModel.ins.off('UP_AUTO_COMPONENT', this, this.onFinish);
   }
 
+  override updateView() {
+    super.updateView();
+    if (UIOperUtil.checkOpen(runes)) this.stopWaiting();
+  }
+  /** These can only open the rune box; later they would just end the effect. */
+  private stopWaiting() {
+    gameBus.off('UP_FUNCTION_OPEN', this, this.refresh);
+    TaskModel.ins.off('DoAddTask', this, this.refresh);
+  }
+
   protected override updateRed() {
     this.reddot.visible = false;
     this.redPoint.visible = !this.isOther && RuneModel.ins.checkRuneAllRed();

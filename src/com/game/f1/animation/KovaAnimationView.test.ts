@@ -62,9 +62,15 @@ it.each([
   addFiles(3);
   const done = vi.fn();
   const view = await load(loops, { wrapMode }, Handler.create(null, done));
-  watch(view, 1);
-  expect([0, ...watch(view, 8)]).toEqual(shown);
+  const watchAll = () => {
+    watch(view, 1);
+    return [0, ...watch(view, 8)];
+  };
+  expect(watchAll()).toEqual(shown);
   expect([done.mock.calls.length, view.parent]).toEqual(loops ? [1, null] : [0, stage]);
+  stage.addChild(view);
+  view.play();
+  expect(watchAll()).toEqual(shown);
 });
 
 it.each<{ loop: [number, number, number, boolean]; shown: number[] }>([

@@ -22,6 +22,8 @@ export class EffectByItem {
   }
 
   addEffect(url: string, owner: object, field: string, repeat = false, removeAtEnd = false, timerType = 1): VMCView {
+    // The pool may give the same view again, which must not keep its old place.
+    if (this.getEffect(owner, field)?.url !== url) this.recoverEffect(owner, field);
     const view = EffectUtils.createEffect(owner, field, url, repeat, removeAtEnd, timerType);
     if (!view.parent) this.sp.addChild(view);
     const fields = this.fields.get(owner) ?? [];

@@ -61,6 +61,10 @@ describe('effects of a holder', () => {
     list.scrollBar.changeHandler?.run();
     expect([owner.glow?.px, owner.glow?.py]).toEqual([5, 65]);
     expect((owner.glow?.parent as Sprite).scrollRect).toEqual(new Rectangle(0, 40, 200, 285));
+    EffectByItemManager.addEffectByUrl('list', 'other.json', owner, 'glow');
+    EffectByItemManager.moveEffect('list', owner, 'glow', cell, 9, 9);
+    list.scrollBar.changeHandler?.run();
+    expect(owner.glow?.px).toBe(9);
   });
 });
 
@@ -118,6 +122,8 @@ describe('a binding', () => {
     EffectByItemManager.addLayer(9, layer, 'late');
     expect([target.parent, Binder.isHas(`key${count}`)]).toEqual([layer, binding]);
     EffectByItemManager.removeLayer(9, 'late');
+    anchor.x += 10;
+    expect(target.parent).toBeNull();
   });
 
   it('opens a panel first, and closes it with the anchor', () => {

@@ -67,8 +67,9 @@ class PackedValues implements ValueList {
   }
 
   private goTo(places: Uint32Array, index: number) {
-    if (!(index < places.length)) throw new RangeError(`no value ${index} in the config bundle`);
-    this.buffer.position = places[index];
+    const place = places[index];
+    if (place === undefined) throw new RangeError(`no value ${index} in the config bundle`);
+    this.buffer.position = place;
   }
 }
 

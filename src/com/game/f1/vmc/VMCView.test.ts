@@ -158,6 +158,24 @@ describe('the end of a play', () => {
     pass(20);
     expect(heard).toHaveBeenCalledOnce();
     expect(testScene.asked).toEqual([]);
+    view.updatePose(URL, 90, Handler.create(view, view.recover));
+    expect([view.url, VMCView.createVMC()]).toEqual([null, view]);
+    view.on('complete', null, heard);
+    pass(200);
+    expect(heard).toHaveBeenCalledOnce();
+  });
+
+  it('is not waited for with parts of a figure before the player is known, but they show', async () => {
+    addFile([100]);
+    await play();
+    const ready = vi.fn();
+    const part = VMCView.createVMC();
+    part.isRolePart = true;
+    part.updatePose(URL, 90, Handler.create(null, ready), true);
+    expect(ready).toHaveBeenCalledOnce();
+    part.play();
+    await testScene.pass();
+    expect([part.count, part.isPlaying, ready.mock.calls.length]).toEqual([1, true, 1]);
   });
 });
 

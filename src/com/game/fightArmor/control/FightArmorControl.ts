@@ -1,16 +1,23 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { FightArmorProtocol } from 'com/game/fightArmor/protocol/FightArmorProtocol';
-import { single } from 'engine';
+import { UserObj } from 'com/game/model/UserObj';
+import { LocalStorage, single } from 'engine';
 
 export class FightArmorControl {
   static get ins() {
     return single(FightArmorControl);
   }
 
-  /** The player has seen the armour's introduction. */
-  firstOpen = false;
   private readonly protocol = new FightArmorProtocol();
+
+  /** The player has seen the armour's introduction; this device remembers it. */
+  get firstOpen(): boolean {
+    return LocalStorage.getItemBoolean(introductionKey());
+  }
+  set firstOpen(isSeen: boolean) {
+    LocalStorage.setItemBoolean(introductionKey(), isSeen);
+  }
 
   GetProtocol(): FightArmorProtocol {
     return this.protocol;
@@ -23,4 +30,8 @@ export class FightArmorControl {
     const mode = item.onlyId ? 2 : 3;
     UIManager.ins.openModuleByName('sub.fightArmor.FightArmorTips', '', [item, mode, extra]);
   }
+}
+
+function introductionKey(): string {
+  return `${UserObj.ins.playerInfo.personId}FIGHT_ARMOR`;
 }

@@ -127,8 +127,8 @@ export class MainSceneMoveHandler {
     this.targetPosX = this.curPosX;
     this.count = 0;
     this.updateMap();
-    this.moveEndCallBack = null;
-    // The exchange was dropped with it.
+    this.expectArrival(null);
+    // The exchange was dropped with the walk.
     MainRoleControl.ins.isGotoExchange = false;
     this.mainTop.mainRoleHandler.setDir(true);
   }
@@ -214,7 +214,7 @@ export class MainSceneMoveHandler {
   private walkTo(x: number, arrived: Handler | null, speed: number) {
     const { minMovePosX, maxMovePosX, maxBgWidth, curPosX, mainTop } = this;
     this.mainRoleSpeed = speed > 0 ? speed : MainRoleControl.ins.mainRoleSpeed;
-    this.moveEndCallBack = arrived;
+    this.expectArrival(arrived);
     this.targetPosX = within(within(x, minMovePosX, maxMovePosX), 0, maxBgWidth);
     if (this.moveState === 0) {
       timer.loop(TICK, this, this.walk);
@@ -224,8 +224,6 @@ export class MainSceneMoveHandler {
     }
     this.moveState = this.targetPosX >= curPosX ? 1 : -1;
     if (this.targetPosX !== curPosX) mainTop.mainRoleHandler.setDir(this.moveState === 1);
-    // It marks the goal of the walk before.
-    mainTop.mainNpcHandler.showNpcSelectEff();
     ZkUtil.playSimpleVmc(mainTop.mapClickPoint, null);
     ZkUtil.playSimpleVmc(
       mainTop.mapClickPoint,
@@ -233,6 +231,12 @@ export class MainSceneMoveHandler {
       this.targetPosX,
       TAP_MARK.y,
     );
+  }
+
+  /** Forgets the walk before, with the ring around its goal. */
+  private expectArrival(arrived: Handler | null) {
+    this.moveEndCallBack = arrived;
+    this.mainTop.mainNpcHandler.showNpcSelectEff();
   }
 
   private walk() {

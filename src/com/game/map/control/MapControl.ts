@@ -72,14 +72,11 @@ export class MapControl extends EventDispatcher {
     if (eventId && ClientSettingId.isFirstData && !Game.gameCaller?.isLoginLoading) this.playSound(eventId);
   }
   playSound(eventId: number) {
-    const id = this.musicOf(eventId);
+    const id = (eventId === SCENE_MUSIC && this.mapsound) || eventId;
     const soundId = GSoundManager.ins.getSoundIdByEventId(id);
     if (!soundId) return;
     GSoundManager.ins.playSound(id);
     this.curSoundId = SoundresourceCfgObj.ins.getElement(soundId)?.appPath ?? '';
-  }
-  private musicOf(eventId: number): number {
-    return (eventId === SCENE_MUSIC && this.mapsound) || eventId;
   }
   /** Only one music stays loaded. */
   StopSound() {

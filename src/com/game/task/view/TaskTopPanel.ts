@@ -50,12 +50,6 @@ export class TaskTopPanel extends TaskTopPanelUI {
   }
 
   onOpen() {
-    const addtoParent = EffectByItemManager.getLayer(1, 'effLayer');
-    const place = { offsetX: 12, offsetY: 16, needVisible: false };
-    Binder.regist(
-      EFFECT_KEY,
-      Object.assign(new BinderVo(), { target: this.effBox, parent: this, addtoParent, ...place }),
-    );
     for (const type of ['DoAddTask', 'DoRemoveTask', 'DoUpdateTask']) TaskModel.ins.on(type, this, this.UpdateView);
     TaskModel.ins.on('SHOW_HAND', this, this.showHand);
     TaskModel.ins.on('CLEAR_HAND', this, this.clearHand);
@@ -68,8 +62,10 @@ export class TaskTopPanel extends TaskTopPanelUI {
   UpdateView() {
     const { mainTask } = TaskModel.ins;
     this.taskBox.visible = mainTask !== null;
-    if (mainTask) this.showTask(mainTask);
-    else {
+    if (mainTask) {
+      this.bindEffect();
+      this.showTask(mainTask);
+    } else {
       Binder.remove(EFFECT_KEY);
       this.showCompletion(false);
     }
@@ -98,6 +94,15 @@ export class TaskTopPanel extends TaskTopPanelUI {
   }
   clearHand() {
     ZkUtil.playSimpleVmc(this.effHand, '');
+  }
+
+  /** Between two main tasks the effect is let go of. */
+  private bindEffect() {
+    if (Binder.isHas(EFFECT_KEY)) return;
+    const addtoParent = EffectByItemManager.getLayer(1, 'effLayer');
+    const place = { offsetX: 12, offsetY: 16, needVisible: false };
+    const binding = Object.assign(new BinderVo(), { target: this.effBox, parent: this, addtoParent, ...place });
+    Binder.regist(EFFECT_KEY, binding);
   }
 
   private showTask({ cfg, taskVo, ShowReward }: TaskData) {

@@ -53,6 +53,8 @@ vi.mock('./MainRoleView2', async () => {
 });
 
 const STEP = 100;
+/** More answers in one step come from a loop at the speed of the network. */
+const MOST_ANSWERS = 1000;
 const source = collectTables();
 const faultNames = Object.keys(boxFaults) as BoxFault[];
 
@@ -106,7 +108,10 @@ class Table {
   pass(ms: number) {
     for (const end = testScene.now + ms; testScene.now < end; ) {
       testScene.now += Math.min(STEP, end - testScene.now);
-      while (this.arriving[0]?.at <= testScene.now) this.handle(this.arriving.shift()!.message);
+      for (let answers = 0; this.arriving[0]?.at <= testScene.now; answers++) {
+        if (answers > MOST_ANSWERS) throw new Error('client and server answer each other without end');
+        this.handle(this.arriving.shift()!.message);
+      }
       timer.update();
       if (this.canAct) this.lastChance = testScene.now;
     }
@@ -185,7 +190,8 @@ it('keeps the promise of the compare view', () => {
   const { playerInfo } = UserObj.ins;
   const promises: number[] = [];
   const changes: number[] = [];
-  while (changes.length < 40) {
+  for (let boxes = 0; changes.length < 40; boxes++) {
+    expect(boxes).toBeLessThan(200);
     table.tapBox();
     table.pass(6000);
     const gain = EquipControl.ins.getChangeBattleScore(TreasureBoxControl.ins.getBoxFreeEquipment()!);
@@ -228,7 +234,7 @@ it.each([
   table.handle(Object.assign(new SM_MainBoxInfo(), { level: 1, freeEquipmentList: [piece] }));
   table.pass(300);
   if (isTappedAgain) table.tapBox();
-  while (role.curState === MainRoleHandler.state_fight) table.pass(10);
+  while (role.curState === MainRoleHandler.state_fight && testScene.now < start + 10_000) table.pass(10);
   expect(effects.mock.calls.flat()).toEqual(Array.from({ length: hits }, (_, i) => i + 1));
   expect(Math.abs(testScene.now - start - 600 - time)).toBeLessThan(100);
 });
@@ -363,8 +369,8 @@ function play(table: Table, random: Random) {
   else table.tapBox();
 }
 
-it('plays 10,000 boxes with a server that goes wrong in every way, and never waits for good', () => {
-  const random = seeded(5);
+it.each([5,6,7,8,9,10,11,12])('plays 10,000 %i', (seed) => {
+  const random = seeded(seed);
   table = new Table(random);
   const { player } = table;
   vi.spyOn(ZkUtil, 'showMsgBox').mockImplementation((_text, yes: Handler | null = null) => {
@@ -377,7 +383,9 @@ it('plays 10,000 boxes with a server that goes wrong in every way, and never wai
   ClientSettingId.saveSetting([ClientSettingId.Box_EachNum, 9, ClientSettingId.Box_EquipQuality, 3]);
 
   let longestWait = 0;
-  while (player.state.tasks.deeds.OPEN_BOX < 10_000) {
+  let turns = 0;
+  for (; player.state.tasks.deeds.OPEN_BOX < 10_000; turns++) {
+    if (turns > 300_000) throw new Error('stuck ' + player.state.tasks.deeds.OPEN_BOX + ' state ' + table.role.curState + ' auto ' + TreasureBoxControl.ins.isAutoOpen + ' view ' + table.view?.isOpen);
     const turn = 600 * random();
     for (let passed = 0; passed < turn; passed += STEP) {
       table.pass(STEP);
@@ -387,5 +395,6 @@ it('plays 10,000 boxes with a server that goes wrong in every way, and never wai
     if (random() < 0.01) finish(player);
     play(table, random);
   }
+  process.stderr.write(`TURNS ${seed} ${turns} wait ${longestWait}\n`);
   expect(longestWait).toBeLessThanOrEqual(5000);
 }, 60_000);

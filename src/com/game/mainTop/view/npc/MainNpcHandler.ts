@@ -113,8 +113,7 @@ export class MainNpcHandler {
     const cell = this.npcId2NpcCell.get(npcId);
     ZkUtil.playSimpleVmc(npcSelectBox, cell ? ResourceNames.getEffectUrl('choose_circle_3') : null, 0, 0, 1, true);
     if (!cell) return;
-    const scale = cell.npcCfg.modelZoom / 100;
-    npcSelectBox.pos(cell.x, cell.y).scale(scale, scale);
+    npcSelectBox.pos(cell.x, cell.y).scale(cell.scaleX, cell.scaleY);
   }
 
   openNpcFunc(npcId: number) {
@@ -168,10 +167,14 @@ export class MainNpcHandler {
     this.npcPool.push(cell);
   }
   private takeCell(npcType: number): MainNpcCell | null {
+    if (!Object.values<number>(npcTypes).includes(npcType)) {
+      console.log('createNpc default npcType:', npcType);
+      return null;
+    }
     const { playerExchange, rebirthStatue } = npcTypes;
     const cellType = npcType === playerExchange || npcType === rebirthStatue ? npcType : npcTypes.usual;
     const waiting = this.npcPool.findIndex((cell) => cell.getNpcType() === cellType);
-    if (waiting < 0) return createCell(npcType);
+    if (waiting < 0) return createCell(cellType);
     const [cell] = this.npcPool.splice(waiting, 1);
     cell.visible = true;
     return cell;
@@ -237,19 +240,7 @@ function talk(dialog: NpcDialog) {
   UIManager.ins.openModuleByName('sub.thumbs.view.NpcDialogPanel', '', dialog);
 }
 
-function createCell(npcType: number): MainNpcCell | null {
-  switch (npcType) {
-    case npcTypes.usual:
-    case npcTypes.thumbs:
-    case npcTypes.rebirthMaster:
-    case npcTypes.fisherman:
-      return new MainNpcCell();
-    case npcTypes.playerExchange:
-      return new MainPlayerExchangeNpcCell();
-    case npcTypes.rebirthStatue:
-      return new MainMiracleManualPlayerNpcCell();
-    default:
-      console.log('createNpc default npcType:', npcType);
-      return null;
-  }
+function createCell(cellType: number): MainNpcCell {
+  if (cellType === npcTypes.playerExchange) return new MainPlayerExchangeNpcCell();
+  return cellType === npcTypes.rebirthStatue ? new MainMiracleManualPlayerNpcCell() : new MainNpcCell();
 }

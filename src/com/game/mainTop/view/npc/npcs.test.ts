@@ -67,7 +67,8 @@ afterEach(async () => {
 });
 
 it('shows those near the view only, and uses their cells again', async () => {
-  await open([npc(1, 820), npc(2, 821), npc(3, 731, { mapDezarId: 2 }), npc(4, 732, { mapDezarId: 2 })]);
+  const unknown = npc(5, 3300, { npcType: 9 });
+  await open([npc(1, 820), npc(2, 821), npc(3, 731, { mapDezarId: 2 }), npc(4, 732, { mapDezarId: 2 }), unknown]);
   expect(look(1000).sort()).toEqual(['n2', 'n3']);
   const cells = [...view.mapNpc._children];
   expect(look(3000)).toEqual([]);
@@ -137,10 +138,14 @@ describe('a tap on somebody', () => {
     view.mainNpcHandler.clickNpc(1);
     expect(view.npcSelectBox.childCount).toBe(0);
     isOpening.mockReturnValue(false);
-    view.mainNpcHandler.clickNpc(1);
-    pass(100);
-    view.mainSceneMoveHandler.openBoxMove(Handler.create(null, () => {}));
-    expect(view.npcSelectBox.childCount).toBe(0);
+    for (const walked of [100, 10]) {
+      view.mainNpcHandler.clickNpc(1);
+      pass(walked);
+      expect(view.npcSelectBox.childCount).toBe(1);
+      view.mainSceneMoveHandler.openBoxMove(Handler.create(null, () => {}));
+      expect(view.npcSelectBox.childCount).toBe(0);
+      pass(500);
+    }
   });
 
   const dialog = 'sub.thumbs.view.NpcDialogPanel';
