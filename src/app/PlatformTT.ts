@@ -21,9 +21,7 @@ export class PlatformTT extends MiniHostBridge {
   readonly fontFiles = ['font/FZCuYuan-M03S.ttf'];
   override readonly advertOptions = { multitonRewardMsg: [''], multitonRewardTimes: 4 };
   override readonly showsAtCreation = true;
-  protected override readonly auditedPackages = ['784'];
-  protected override readonly linkedPackage = null;
-  protected override readonly limitedPackage = '784';
+  override readonly payRules = { audited: ['784'], linked: null, limited: '784' };
 
   override get mini(): HostApp | undefined {
     return hostGlobals.tt;

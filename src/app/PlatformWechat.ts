@@ -39,7 +39,7 @@ export class PlatformWechat extends MiniHostBridge {
   protected get isHere(): boolean {
     return Params.isWx();
   }
-  protected override get fillsOrders(): boolean {
+  override get fillsOrders(): boolean {
     return !this.isQQ;
   }
 

@@ -16,6 +16,7 @@ import {
   type MakerSdk,
 } from './hostApi';
 import { Packages } from './Packages';
+import { type PayRules, Payment, usualRules } from './Payment';
 import { lookUpQuality } from './qualityUser';
 import { RewardedAdvert } from './RewardedAdvert';
 import { Sharing } from './Sharing';
@@ -76,9 +77,8 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
   isFirstLogin = true;
   /** Failed logins at the SDK since the last good one. */
   tryCount = 0;
-  /** Where players of one package pay on Apple devices. */
-  _QQIOSPayLink: string | null = null;
   readonly packages = new Packages(this);
+  readonly payment = new Payment(this);
   readonly advert = new RewardedAdvert(this);
   readonly sharing = new Sharing(this);
 
@@ -100,10 +100,7 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
   readonly advertOptions: object = {};
   /** The SDK's advert is shown when it is made, not when it has loaded. */
   readonly showsAtCreation: boolean = false;
-  /** Packages that nobody can pay in while a store reviews them, and the ones with rules for Apple devices. */
-  protected readonly auditedPackages: readonly string[] = ['484', '648', '442'];
-  protected readonly linkedPackage: string | null = '648';
-  protected readonly limitedPackage: string = '484';
+  readonly payRules: PayRules = usualRules;
 
   get sdk(): MakerSdk | undefined {
     return hostGlobals.VLSDK;
@@ -243,47 +240,17 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
 
   /** Finds out whether this player may pay. */
   initPayType(serverId: string, roleId: string, level: string) {
-    const { PID, isAuditing } = Params;
-    if (isAuditing && this.auditedPackages.includes(PID)) Params.m_paySwitch = 0;
-    else if (PID === this.linkedPackage) this.followPayLink(serverId, roleId, level);
-    else if (PID === this.limitedPackage && Browser.isIOS) this.followPayLimit(serverId, roleId, level);
-    else Params.m_paySwitch = 1;
+    this.payment.initPayType(serverId, roleId, level);
   }
-
-  /** Finds it out again. */
   updatePayType(serverId: string, roleId: string, level: string) {
-    const { PID, isAuditing } = Params;
-    if (LocalStorage.getItem('paytype') === '1') return;
-    if (isAuditing && Browser.isIOS && ['484', '648'].includes(PID)) return;
-    if (PID === '648') this.followPayLink(serverId, roleId, level);
-    else if (PID === '484' && Browser.isIOS) this.followPayLimit(serverId, roleId, level);
+    this.payment.updatePayType(serverId, roleId, level);
   }
-
-  private followPayLink(dsid: string, drid: string, drlevel: string) {
-    Params.m_paySwitch = 0;
-    this.sdk?.getIOSGameLink?.({ dsid, drid, drlevel }, (answer?: { enable: number; link: string }) => {
-      const isEnabled = answer?.enable === 1;
-      if (isEnabled) this._QQIOSPayLink = answer.link;
-      Params.m_paySwitch = Number(isEnabled);
-    });
-  }
-
-  private followPayLimit(dsid: string, drid: string, drlevel: string) {
-    this.sdk?.checkLimit?.({ dsid, drid, drlevel }, (answer?: { state: number; data?: { switch: number } }) => {
-      Params.m_paySwitch = Number(answer?.state === 1 && answer.data?.switch === 1);
-    });
-  }
-
-  /** Pays an order at the host. The game server tells the game what came of it. */
+  /** Pays an order at the host. */
   pay(order: Record<string, unknown>) {
-    if (Params.m_paySwitch === 0) return;
-    if (this.fillsOrders) {
-      order.pid ||= Params.PID;
-      order.gid ||= Params.gid;
-    }
-    this.sdk?.pay?.(order, () => {});
+    this.payment.pay(order);
   }
-  protected get fillsOrders(): boolean {
+  /** Orders need the channel filled in. */
+  get fillsOrders(): boolean {
     return !this.mini;
   }
 

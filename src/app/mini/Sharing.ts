@@ -20,11 +20,11 @@ export class Sharing {
   constructor(private readonly bridge: MiniHostBridge) {}
 
   start() {
-    const { mini } = this.bridge;
-    const launch: LaunchOptions = mini?.getLaunchOptionsSync?.() ?? {};
+    const { services } = this.bridge;
+    const launch: LaunchOptions = services?.getLaunchOptionsSync?.() ?? {};
     log('launch:', launch);
     this.setShareData(launch);
-    mini?.onShow?.((event: LaunchOptions) => {
+    services?.onShow?.((event: LaunchOptions) => {
       log('onshow:', event);
       this.setShareData(launch);
       this.bridge.onHostShow(event);

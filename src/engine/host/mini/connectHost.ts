@@ -5,7 +5,7 @@ import { Browser } from '../Browser';
 import { LocalStorage } from '../LocalStorage';
 import { RefusedRequest, transport } from '../transport';
 import { IMiniFileMgr } from './IMiniFileMgr';
-import { keyboardOf } from './keyboardOf';
+import { keyboardOf } from './keyboard';
 import type { HostError, MiniHost } from './MiniHost';
 
 const nothing = () => {};

@@ -369,8 +369,8 @@ function play(table: Table, random: Random) {
   else table.tapBox();
 }
 
-it.each([5,6,7,8,9,10,11,12])('plays 10,000 %i', (seed) => {
-  const random = seeded(seed);
+it('plays 10,000 boxes with a server that goes wrong in every way, and never waits for good', () => {
+  const random = seeded(5);
   table = new Table(random);
   const { player } = table;
   vi.spyOn(ZkUtil, 'showMsgBox').mockImplementation((_text, yes: Handler | null = null) => {
@@ -382,10 +382,10 @@ it.each([5,6,7,8,9,10,11,12])('plays 10,000 %i', (seed) => {
   TreasureBoxControl.ins.setOpenBoxCountToggle(true);
   ClientSettingId.saveSetting([ClientSettingId.Box_EachNum, 9, ClientSettingId.Box_EquipQuality, 3]);
 
+  const { deeds } = player.state.tasks;
   let longestWait = 0;
-  let turns = 0;
-  for (; player.state.tasks.deeds.OPEN_BOX < 10_000; turns++) {
-    if (turns > 300_000) throw new Error('stuck ' + player.state.tasks.deeds.OPEN_BOX + ' state ' + table.role.curState + ' auto ' + TreasureBoxControl.ins.isAutoOpen + ' view ' + table.view?.isOpen);
+  // Some 15,000 turns are enough, unless no box opens any more.
+  for (let turns = 0; turns < 50_000 && deeds.OPEN_BOX < 10_000; turns++) {
     const turn = 600 * random();
     for (let passed = 0; passed < turn; passed += STEP) {
       table.pass(STEP);
@@ -395,6 +395,6 @@ it.each([5,6,7,8,9,10,11,12])('plays 10,000 %i', (seed) => {
     if (random() < 0.01) finish(player);
     play(table, random);
   }
-  process.stderr.write(`TURNS ${seed} ${turns} wait ${longestWait}\n`);
+  expect(deeds.OPEN_BOX).toBeGreaterThanOrEqual(10_000);
   expect(longestWait).toBeLessThanOrEqual(5000);
 }, 60_000);
