@@ -146,5 +146,6 @@ it.each([
   vi.spyOn(ActivityModel.ins, 'QuestionnaireInfo', 'get').mockReturnValue({ url, qid: 4 });
   SurverControl.ins.openSurverPanel();
   expect(notices).toEqual(opened ? [] : [2001003]);
-  expect(callClass.mock.calls.join()).toContain(opened ?? '');
+  expect(callClass.mock.calls.length).toBe(opened ? 1 : 0);
+  if (opened) expect(callClass.mock.calls.join()).toContain(opened);
 });

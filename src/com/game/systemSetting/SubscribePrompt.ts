@@ -1,37 +1,56 @@
 import { type HostTouchEvent, PlatformAliPay, PlatformTT, PlatformWechat } from 'app';
 import { SettingProtocol } from 'com/game/setting/protocol/SettingProtocol';
-import { Browser, type Event, Point, type Sprite, stage } from 'engine';
+import { Browser, type Event, Point, type Sprite, single, stage } from 'engine';
 import { PushNotificationCfgObj } from 'ResourceSystem/data/PushNotificationCfgObj';
 import { SystemSettingControl } from './control/SystemSettingControl';
 import { SystemSettingModel } from './model/SystemSettingModel';
 
 const hosts = () => [PlatformWechat.ins, PlatformAliPay.ins, PlatformTT.ins];
 
-/** Offers the player of a mini-game a push notice when he touches a button: hosts allow that inside a touch only. */
-export class SubscribePrompt {
+/** Tells of each touch once, however many buttons wait for it, or the host would ask the player again and again. */
+class TouchWatch {
+  static get ins() {
+    return single(TouchWatch);
+  }
+
+  private readonly waiting = new Set<SubscribePrompt>();
+
+  add(prompt: SubscribePrompt) {
+    if (this.waiting.size === 0) {
+      for (const host of hosts()) host.onTouchEnd(this.onTouchEnd);
+      stage.on('click', this, this.onStageClick);
+    }
+    this.waiting.add(prompt);
+  }
+  remove(prompt: SubscribePrompt) {
+    if (!this.waiting.delete(prompt) || this.waiting.size > 0) return;
+    for (const host of hosts()) host.offTouchEnd(this.onTouchEnd);
+    stage.off('click', this, this.onStageClick);
+  }
+
   private readonly onTouchEnd = ({ changedTouches }: HostTouchEvent) => {
     const touch = changedTouches?.[0];
     if (touch) SystemSettingModel.ins.event('EVENT_WEIXIN_TOUCH_REMIND', [touch.clientX, touch.clientY]);
   };
+  private onStageClick({ stageX, stageY }: Event) {
+    SystemSettingModel.ins.event('EVENT_WEIXIN_STAGE_CLICK', [stageX, stageY]);
+  }
+}
 
+/** Offers the player of a mini-game a push notice when he touches a button: hosts allow that inside a touch only. */
+export class SubscribePrompt {
   constructor(
     private readonly button: Sprite,
     private readonly pushId: number,
   ) {}
 
   start() {
-    for (const host of hosts()) host.onTouchEnd(this.onTouchEnd);
-    stage.on('click', this, this.onStageClick);
+    TouchWatch.ins.add(this);
     SystemSettingModel.ins.on('EVENT_WEIXIN_TOUCH_REMIND', this, this.offer);
   }
   stop() {
-    for (const host of hosts()) host.offTouchEnd(this.onTouchEnd);
-    stage.off('click', this, this.onStageClick);
+    TouchWatch.ins.remove(this);
     SystemSettingModel.ins.off('EVENT_WEIXIN_TOUCH_REMIND', this, this.offer);
-  }
-
-  private onStageClick({ stageX, stageY }: Event) {
-    SystemSettingModel.ins.event('EVENT_WEIXIN_STAGE_CLICK', [stageX, stageY]);
   }
 
   private offer(canvasX: number, canvasY: number) {
@@ -62,6 +81,7 @@ export class SubscribePrompt {
 
   private holds(x: number, y: number): boolean {
     const { button } = this;
+    if (!button.isOnStage) return false;
     const corner = button.toGlobal(new Point());
     return x > corner.x && x < corner.x + button.width && y > corner.y && y < corner.y + button.height;
   }

@@ -8,6 +8,8 @@ import { GuardModel } from 'com/game/guard/model/GuardModel';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
+import { RuneModel } from 'com/game/rune/model/RuneModel';
+import { TaskModel } from 'com/game/task/model/TaskModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { EquipmentHoldVO } from 'com/zkProtocol/equip';
@@ -163,6 +165,12 @@ describe('the slots of other features', () => {
     panel[name].refresh();
     expect(look(panel[name])).toEqual(['', '', true, 1]);
     expect(panel.starCtn.visible).toBe(name === 'guard');
+  });
+
+  it('show the rune box at work, whatever tasks come meanwhile', () => {
+    RuneModel.ins.event('UP_AUTO_START', true);
+    TaskModel.ins.event('DoAddTask');
+    expect(effectIn(panel.rune.eff)).toBe('trusteeship');
   });
 
   it("show another player's", () => {

@@ -97,14 +97,18 @@ export class ArrowGirlPanel extends Sprite {
     this.setVisible(true);
     this.row = null;
     this.setText('');
-    timer.clear(this, this.typeNext);
   }
 
+  /** Types the girl's line; one that she is saying already goes on. */
   setText(text: string) {
     if (text === this.text_content) return;
     this.text_content = text;
     this.typed = 0;
     this.text_talk.text = '';
+    timer.clear(this, this.typeNext);
+    if (!text) return;
+    timer.loop(TYPE_MS, this, this.typeNext);
+    this.typeNext();
   }
 
   private setVisible(isVisible: boolean) {
@@ -129,10 +133,6 @@ export class ArrowGirlPanel extends Sprite {
     this.img_girl.visible = ladyPosition > 0;
     for (const part of [this.img_talk, this.textXJL, this.text_talk]) part.visible = chat !== '';
     this.setText(chat);
-    timer.clear(this, this.typeNext);
-    if (!chat) return;
-    timer.loop(TYPE_MS, this, this.typeNext);
-    this.typeNext();
   }
   private typeNext() {
     if (Game.gameCaller?.isLoginLoading) return;

@@ -1,10 +1,12 @@
+import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { gameBus } from 'com/game/common/data/gameBus';
-import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { timer } from 'engine';
 import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 
 const SCREEN = 'sub.functionopen.view.FunctionOpenEffPanel';
+/** A screen that has not come by then will not come. */
+const LOAD_TIME = 10_000;
 
 /** Celebrates functions that open, one after the other. */
 export class OpeningEffects {
@@ -22,6 +24,10 @@ export class OpeningEffects {
     if (!row) return;
     gameBus.on('PANEL_CLOSE', this, this.onPanelClosed);
     UIManager.ins.openModuleByName(SCREEN, '', row);
+    timer.once(LOAD_TIME, this, this.skipMissing);
+  }
+  private skipMissing() {
+    if (!UIManager.ins.getModuleIsOpen(SCREEN)) this.showNext();
   }
   private onPanelClosed(panel: BaseBox) {
     if (panel.clsName !== SCREEN) return;

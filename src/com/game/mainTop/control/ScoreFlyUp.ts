@@ -37,6 +37,8 @@ export class ScoreFlyUp {
   private show(atlas?: unknown) {
     const { curVal, oldVal } = this;
     this.isCatching = false;
+    // Changes that came while the pictures loaded are in it.
+    timer.clear(this, this.load);
     if (atlas) this.play({ type: SCORE_CHANGE, data: curVal - oldVal, curVal, oldVal });
   }
 }

@@ -135,6 +135,7 @@ export class MainPopBtnList extends Zk_MainPopBtnListUI {
     parts.name.text = row.name;
     parts.showTip.text = '';
     parts.imgRed.visible = false;
+    parts.double.visible = false;
     BadgeMgr.ins.uniBadgeCom(cell);
     cell.label = '';
     cell.soundId = this._buttonCfg?.posType === menuArea.right ? SOUNDS.right : SOUNDS.usual;

@@ -116,7 +116,7 @@ export class TopButton extends Zk_TopButtonUI {
       this.hideTime();
       return;
     }
-    const { label } = this.showTime('');
+    const { label } = this.showCaption();
     this.isStop = false;
     const left = time - ToolKit.getServerTimeMS();
     const seconds = Math.floor(left / 1000);
@@ -139,7 +139,7 @@ export class TopButton extends Zk_TopButtonUI {
     const key = `topbuttonTopTxt_${this._data?.id}`;
     this.upperCaption ??= new ButtonCaption(key, this, captionStyles.overTopRow(), this.containers);
     this.upperCaption.text = state;
-    this.showTime(time);
+    this.showCaption().text = time;
   }
   removeLingbing() {
     this.upperCaption?.remove();
@@ -185,10 +185,9 @@ export class TopButton extends Zk_TopButtonUI {
     this.reddot.UnBind();
   }
 
-  private showTime(text: string): ButtonCaption {
+  private showCaption(): ButtonCaption {
     const key = `topbutton_${this._data?.id}`;
     this.caption ??= new ButtonCaption(key, this, captionStyles.topRow(), this.containers);
-    if (text) this.caption.text = text;
     return this.caption;
   }
   private hideTime() {

@@ -9,20 +9,21 @@ import { ActResourceCfgObj } from 'ResourceSystem/data/ActResourceCfgObj';
 
 const FOLDER = 'art/res/buttons2/';
 
-/** Functions whose icon is that of the activity that runs, or another one. */
-const ownIcons: Readonly<Record<number, (row: BUTTONSORTRESOURCE) => string | undefined>> = {
-  10226: () => `${FOLDER}102261.png`,
-  31271: ({ activityId }) => {
-    const activity = ActivityModel.ins.GetInfoDicByActivityId(activityId[0]);
-    return activity && `${FOLDER}${activity.id}.png`;
-  },
+/** Functions that have the icon of a certain activity. */
+const activityIcons: Readonly<Record<number, () => string | undefined>> = {
   31240: () => activityIcon(10210) ?? `${FOLDER}a_1021001.png`,
   31296: () => ActResourceCfgObj.ins.getBtnIcon(ActivityModel.ins.getActivityResIdByActId(10310)),
+};
+/** Functions whose icon is not named after their own id. */
+const iconNames: Readonly<Record<number, (row: BUTTONSORTRESOURCE) => number | undefined>> = {
+  10226: () => 102261,
+  31271: ({ activityId }) => ActivityModel.ins.GetInfoDicByActivityId(activityId[0])?.id,
 };
 
 export function iconOf(row: BUTTONSORTRESOURCE): string {
   const ofActivity = row.isNewIcon !== 0 ? activityIcon(row.activityId[0]) : undefined;
-  return ownIcons[row.id]?.(row) || ofActivity || `${FOLDER}${row.id}.png`;
+  const name = iconNames[row.id]?.(row) ?? row.id;
+  return activityIcons[row.id]?.() || ofActivity || `${FOLDER}${name}.png`;
 }
 
 function activityIcon(activityId: number): string | undefined {

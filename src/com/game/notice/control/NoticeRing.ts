@@ -15,7 +15,8 @@ export abstract class NoticeRing<Item extends NoticeItem> {
 
   handleAdd(text: string) {
     if (!text) return;
-    const item = this.take();
+    this.items[this.next] ??= this.newItem();
+    const item = this.items[this.next];
     this.container.addChild(item);
     item.setText(text);
     this.count = Math.min(this.count + 1, this.size);
@@ -37,9 +38,8 @@ export abstract class NoticeRing<Item extends NoticeItem> {
     return Array.from({ length: this.count }, (_, age) => items[(next - age + size) % size]);
   }
 
-  private take(): Item {
-    this.items[this.next] ??= this.makeItem();
-    const item = this.items[this.next];
+  private newItem(): Item {
+    const item = this.makeItem();
     item.on(this.completion, this, this.onEnd);
     return item;
   }

@@ -51,12 +51,11 @@ export class SystemBellShowControl {
 
   /** On this layer it covers no panel and does not count as one. */
   private show(screen: BellScreen) {
-    this.screen ??= screen;
-    this.state = 'opening';
-    this.screen.on('box_show', this, this.start);
-    this.screen.on('box_hide', this, this.end);
-    LayerManager.ins.tipsLayer.addChild(this.screen);
-    this.screen.open();
+    this.screen = screen;
+    screen.on('box_show', this, this.start);
+    screen.on('box_hide', this, this.end);
+    LayerManager.ins.tipsLayer.addChild(screen);
+    screen.open();
   }
 
   private start() {

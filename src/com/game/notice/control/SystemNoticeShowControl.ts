@@ -7,9 +7,9 @@ import { Handler, Image, Rectangle, Sprite, single, Tween } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 
 const TOP = 55;
-const bar = { skin: 'skins/comp_noticebg.png', sizeGrid: '7,0,12,0', width: 476, height: 40 };
+const barLook = { skin: 'skins/comp_noticebg.png', sizeGrid: '7,0,12,0', width: 476, height: 40 };
 /** Where the text shows, in the coordinates of its container, and where that lies on the bar. */
-const window = { x: 60, width: 436, left: 20 };
+const opening = { x: 60, width: 436, left: 20 };
 const TEXT_Y = 9;
 /** Value for the speed in percent; at 100 a pixel takes 50 ms. */
 const SPEED = 10912;
@@ -21,17 +21,17 @@ export class SystemNoticeShowControl {
     return single(SystemNoticeShowControl);
   }
 
-  private readonly bar = Object.assign(new Image(), bar);
+  private readonly bar = Object.assign(new Image(), barLook);
   private readonly container = new Sprite();
   private readonly item = new SystemNoticeItem();
   private isRunning = false;
 
   constructor() {
-    const { bar: ground, container, item } = this;
+    const { bar, container, item } = this;
     container.name = 'SystemNoticeLayer';
-    container.scrollRect = new Rectangle(window.x, 0, window.width, bar.height);
+    container.scrollRect = new Rectangle(opening.x, 0, opening.width, barLook.height);
     container.addChild(item);
-    for (const part of [ground, container]) part.mouseEnabled = false;
+    for (const part of [bar, container]) part.mouseEnabled = false;
   }
 
   /** A marquee that runs finds its next text by itself. */
@@ -53,9 +53,9 @@ export class SystemNoticeShowControl {
       return;
     }
     item.setText(notice.label);
-    this.bar.x = (FrameworkGlobal.viewWidth - bar.width) / 2;
-    container.x = this.bar.x + window.left;
-    item.pos(bar.width, TEXT_Y);
+    this.bar.x = (FrameworkGlobal.viewWidth - barLook.width) / 2;
+    container.x = this.bar.x + opening.left;
+    item.pos(barLook.width, TEXT_Y);
     const percent = ConfigCfgObj.ins.getContenIntById(SPEED);
     const time = (item.width * PIXEL_TIME) / ((percent > 0 ? percent : 100) / 100);
     Tween.to(item, { x: -item.width }, time, null, Handler.create(this, this.playNext), 0, true);

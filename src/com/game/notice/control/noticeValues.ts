@@ -16,6 +16,7 @@ const PLAYER_COLOR = '#ffef64';
 
 /** What a value puts in place of a placeholder of that name; nothing when it has no form there. */
 export function valueText(value: unknown, name: string, background?: string): string | undefined {
+  // Other plain words stand for themselves and never come here.
   if (typeof value === 'string') return timeText(value);
   const info = value instanceof I18nWrapInfo ? value.info : null;
   // Others wrote these texts, so they are no markup.

@@ -13,6 +13,7 @@ import {
   ZkLoginPanel,
 } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
+import { gameBus } from 'com/game/common/data/gameBus';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
@@ -43,6 +44,7 @@ export class SettingControl extends EventDispatcher {
   constructor() {
     super();
     PlatformTT.ins.on('Scene_Info', this, this.onSceneInfo);
+    gameBus.on('BUTTON_CLOSE', this, this.onFunctionClosed);
   }
 
   /** Takes picture quality and frame rate as the player has chosen them, else as his device allows. */
@@ -154,6 +156,9 @@ export class SettingControl extends EventDispatcher {
   /** Coming from the host's side bar earns a reward. */
   private onSceneInfo() {
     if (PlatformTT.ins.red) GameMenuControl.ins.setRed(SIDEBAR_REWARD, 1);
+  }
+  private onFunctionClosed(functionId: number) {
+    if (functionId === SIDEBAR_REWARD) GameMenuControl.ins.setRed(SIDEBAR_REWARD, 0);
   }
 }
 

@@ -28,7 +28,8 @@ export class IceChallengeClock {
       timer.loop(1000, this, this.loopLingBing);
     } else {
       timer.clear(this, this.loopLingBing);
-      TopMenu.ins.lingbingBtn?.removeLingbing();
+      // Also while the row is folded.
+      (TopMenu.ins.lingbingBtn ?? this._lingbingBtn)?.removeLingbing();
     }
   }
 

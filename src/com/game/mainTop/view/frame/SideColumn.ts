@@ -30,11 +30,13 @@ export class SideColumn {
     view.goldenHammerTxt.style.letterSpacing = 2;
   }
 
+  /** The ship takes the place of a finished hammer. */
   updateGoldHammer() {
     const { ins } = GoldenHammerModel;
     const isShown =
-      this.showLadder(HAMMER, 'skins/goldHammer1.png', ins.checkActiveRed()) ||
-      this.showLadder(SHIP, 'skins/goldHammer2.png', ins.checkActiveRed2());
+      ins.getGoldenHammerInfo(HAMMER) !== undefined &&
+      (this.showLadder(HAMMER, 'skins/goldHammer1.png', ins.checkActiveRed()) ||
+        this.showLadder(SHIP, 'skins/goldHammer2.png', ins.checkActiveRed2()));
     this.view.goldenHammerBtn.visible = isShown;
     this.view.goldenHammerTxt.visible = isShown;
     this.arrange();

@@ -29,7 +29,9 @@ export const connectionCommands: readonly Command[] = [
   is('debugdelay', () => (SocketHandler.s_debugDelay = true)),
   has('delaycm', () => {
     NoticeControl.ins.noticeConfig(1000001);
-    Object.assign(BaseProtocol, { DelayGm: true, c_delayMsgs: [], isAdd: false });
+    BaseProtocol.DelayGm = true;
+    BaseProtocol.c_delayMsgs = [];
+    BaseProtocol.isAdd = false;
   }),
 
   isAndTells('debugnetsize', () => (Connecter.s_debugSize = true)),
@@ -54,7 +56,7 @@ function printMessages(isOn: boolean) {
 function showBytesReceived() {
   if (stage.getChildByName('text_socket')) return;
   const label = stage.addChild(new Label());
-  Object.assign(label, { name: 'text_socket', y: 150, font: textFont, fontSize: 28 });
-  Object.assign(label, { color: '#FFFFFF', stroke: 2, strokeColor: '#1e150a' });
+  const style = { font: textFont, fontSize: 28, color: '#FFFFFF', stroke: 2, strokeColor: '#1e150a' };
+  Object.assign(label, { name: 'text_socket', y: 150, ...style });
   timer.frameLoop(1, label, () => (label.text = `${(Game.socktetSize / 1024).toFixed(1)}kbs`));
 }

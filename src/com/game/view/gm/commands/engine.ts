@@ -121,18 +121,13 @@ export const engineCommands: readonly Command[] = [
   starts('kovafx', anything, ({ rest }) => {
     const view = LayerManager.ins.loadingLayer.addChild(KovaAnimationView.createAnimationView());
     view.updatePose(ResourceNames.getKovaFxUrl(rest));
-    view.move(FrameworkGlobal.viewWidth / 2, FrameworkGlobal.viewHeight / 2);
+    view.move(...centreOfView());
     view.play();
   }),
   starts('vmcfx', anything, ({ rest }) => {
     const [file, action, repeats] = rest.split(' ');
-    const { viewWidth, viewHeight } = FrameworkGlobal;
     const place = LayerManager.ins.loadingLayer.addChild(new Sprite());
-    const isRepeating = repeats === '1';
-    ZkUtil.playSimpleVmc(
-      ...([place, `${file}.json`, viewWidth / 2, viewHeight / 2, 1, isRepeating] as const),
-      ...([null, null, true, action] as const),
-    );
+    ZkUtil.playSimpleVmc(place, `${file}.json`, ...centreOfView(), 1, repeats === '1', null, null, true, action);
   }),
   firstItem('killmonster222', ({ items: [, address, type] }) => loader.load(address ?? '', null, null, type)),
 
@@ -169,6 +164,10 @@ function clearAll() {
 function fitScreen(settings: { maxHeight: number } | { roleWidthScreen: number }) {
   const { gameCaller } = Game;
   if (gameCaller) Object.assign(gameCaller, settings).resizeHandler();
+}
+
+function centreOfView(): [x: number, y: number] {
+  return [FrameworkGlobal.viewWidth / 2, FrameworkGlobal.viewHeight / 2];
 }
 
 function flipSecondChild() {
