@@ -1,8 +1,10 @@
-import { App, Params } from 'app';
+import { App, Params, PlatformTT } from 'app';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { Message } from 'com/common/connect/structure/Message';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
+import { gameBus } from 'com/game/common/data/gameBus';
+import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { SurverControl } from 'com/game/surver/control/SurverControl';
@@ -92,6 +94,20 @@ it.each([
   Object.assign(new SM_ChangeNameHandler(), { message }).action();
   expect([notices, playerInfo.playerName, playerInfo.nickName]).toEqual([[notice], name, name]);
   expect(close).toHaveBeenCalledTimes(name === 'Bob' ? 1 : 0);
+});
+
+it('marks the reward for coming from the side bar until its function closes', () => {
+  const mark = vi.spyOn(GameMenuControl.prototype, 'setRed').mockImplementation(() => {});
+  const isFromSide = vi.spyOn(PlatformTT.ins, 'red', 'get').mockReturnValue(false);
+  SettingControl.ins;
+  PlatformTT.ins.event('Scene_Info');
+  isFromSide.mockReturnValue(true);
+  PlatformTT.ins.event('Scene_Info');
+  for (const id of [30036, 31308]) gameBus.event('BUTTON_CLOSE', [id]);
+  expect(mark.mock.calls).toEqual([
+    [31308, 1],
+    [31308, 0],
+  ]);
 });
 
 describe('push notices', () => {

@@ -99,10 +99,12 @@ function showTime() {
   ZkUtil.showMsgBox(lines.join('<br/>'));
   console.log(lines.join('\n'));
   const { month, day, hour, minute, time } = server;
-  console.log(`-------------date  month:${month},day:${day},hour:${hour},minute:${minute},time:${time}`);
-  const [localMonth, localDay] = [local.getMonth() + 1, local.getDate()];
-  const clock = `hour:${local.getHours()},minute:${local.getMinutes()},time:${local.getTime()}`;
-  console.log(`-------------date1 month:${localMonth},day:${localDay},${clock}`);
+  logClock('date  ', month, day, hour, minute, time);
+  logClock('date1 ', local.getMonth() + 1, local.getDate(), local.getHours(), local.getMinutes(), local.getTime());
+}
+
+function logClock(name: string, month: number, day: number, hour: number, minute: number, time: number) {
+  console.log(`-------------${name}month:${month},day:${day},hour:${hour},minute:${minute},time:${time}`);
 }
 
 function keepFile(command: string, file: string, text: string) {
