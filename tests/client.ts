@@ -98,6 +98,18 @@ export class ClientPage {
   }
 }
 
+/**
+ * Runs in the page: an open view, or something inside it, by the name of its class and those of its members.
+ * `client.tap(partOf, ['com.game.newBox.view.NewBoxTopPanel', 'rewardIcon'])`
+ */
+export function partOf([view, ...members]: readonly string[]): any {
+  const find = (node: Engine.Node): Engine.Node | undefined =>
+    engine.ClassUtils.nameOf(node) === view
+      ? node
+      : node._children.reduce<Engine.Node | undefined>((found, child) => found ?? find(child), undefined);
+  return members.reduce((part: any, member) => part?.[member], find(engine.stage));
+}
+
 /** Runs in the page until it gives the place: not while the control is hidden, without size or on the move. */
 function restingPlace(control: unknown): { x: number; y: number } | null {
   const { Point, stage } = engine;

@@ -4,7 +4,7 @@ import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { startWorld, type World } from '../world/world';
-import { ClientPage, startBrowser } from './client';
+import { ClientPage, partOf, startBrowser } from './client';
 
 declare const app: typeof App;
 declare const com: typeof Com;
@@ -52,14 +52,7 @@ const follow = () =>
     const hand = (com.LayerManager.ins.forceLayer._children.at(-1) as Guide | undefined)?._imgEff;
     return hand?.childCount ? hand : null;
   });
-const tapTaskBar = () =>
-  client.tap(() => {
-    const find = (node: Engine.Node): Engine.Node | undefined =>
-      engine.ClassUtils.nameOf(node) === 'com.game.task.view.TaskTopPanel'
-        ? node
-        : node._children.reduce<Engine.Node | undefined>((found, child) => found ?? find(child), undefined);
-    return find(com.LayerManager.ins.popLayer) as Engine.Sprite | undefined;
-  });
+const tapTaskBar = () => client.tap(partOf, ['com.game.task.view.TaskTopPanel']);
 
 it('leads a new player to his first piece and his first reward', async () => {
   await tapAnywhere();

@@ -160,7 +160,8 @@ const attributeRow = (name: string, caption: string, x: number): ViewDescription
 const attributeList = (name: string, x: number, width: number): ViewDescription => ({
   type: 'List',
   props: { var: name, x, y: 10, width, height: 108, spaceY: 10 },
-  child: [text({ renderType: 'render', width: 141, height: 24, fontSize: 18, wordWrap: true })],
+  // A long name shrinks: a second line would lie over the next row.
+  child: [text({ renderType: 'render', width: 141, height: 24, fontSize: 18, layoutType: '4AutoWH' })],
 });
 
 const openAttributes = { width: 34, height: 20, skin: 'skins/skins_btn_attrOpen.png' };

@@ -34,6 +34,7 @@ beforeEach(() => {
   vi.spyOn(BaseProtocol.prototype, 'send').mockImplementation((message) => void sent.push(message));
 });
 afterEach(() => {
+  gameBus.clearListeners('BUTTON_CLOSE');
   const { gamePlat, ...flags } = real;
   Object.assign(Browser, flags, { native: null });
   Params.gamePlat = gamePlat;

@@ -18,6 +18,8 @@ const ARROW_TIME = 2000;
 const ARROW_GAP = 13;
 /** The tap that opens the panel is over by then. */
 const WATCH_DELAY = 10;
+/** Of the lines in the panel; attributes bring that of another screen. */
+const FONT_SIZE = 18;
 
 /** Texts are longer outside China, so the lists have one column there. */
 const columns = {
@@ -97,6 +99,7 @@ export class AttributeStrip {
     const render = (line: UILabelEx, index: number, list: List) => {
       const attribute: AttrVO = list.getItem(index);
       line.width = lineWidth;
+      line.fontSize = FONT_SIZE;
       line.text = `${attribute.GetAttrNameStr()}+${attribute.value / 100}%`;
     };
     for (const list of [view.listAttrBattle, view.listAttrBattleResis]) {
