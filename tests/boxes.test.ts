@@ -5,10 +5,11 @@ import { CM_SellEquip, CM_TakeOnEquip } from 'com/zkProtocol/equip';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { coin, countOf } from '../world/game/bag';
 import { sendBox } from '../world/game/box';
-import { type BoxFault, spoilBox } from '../world/game/boxFaults';
-import type { Piece } from '../world/game/boxRules';
+import { spoilBox } from '../world/game/boxFaults';
+import { type Piece, ticketId } from '../world/game/boxRules';
 import { scoreOf } from '../world/game/growth';
 import type { Player } from '../world/game/Player';
 import { seeded } from '../world/game/random';
@@ -21,12 +22,15 @@ declare const engine: typeof Engine;
 
 /** Switches the tutorial off, as developers do. */
 const untaught = { localguide: '0' };
-const patience = { timeout: 20_000, interval: 20 };
+const patience = { timeout: 8_000, interval: 20 };
 const idle = 0;
+/** Nobody and nothing stands there, beside the character at its desk. */
+const bareGround = { x: 235, y: 122 };
 
 const mainScreen = 'com.game.mainTop.view.MainInterfaceTopUI';
 const boxPanel = 'com.game.newBox.view.NewBoxTopPanel';
 const modePanel = 'sub.treasureBox.view.TreasureBoxDelegatePanel';
+const question = 'com.f1.ui.SysCueBox';
 const found = ['com.game.treasureBox.view.TreasureBoxCompareView', 'view2'];
 
 let browser: Browser;
@@ -37,6 +41,8 @@ afterAll(() => browser?.close());
 
 /** A player in a world of his own, where time runs fast. */
 class Visit {
+  player!: Player;
+
   constructor(
     readonly world: World,
     readonly client: ClientPage,
@@ -50,11 +56,9 @@ class Visit {
     await client.page.evaluate(() => {
       engine.timer.scale = 5;
     });
+    [this.player] = this.world.game.players.online();
   }
 
-  get player(): Player {
-    return this.world.game.players.online()[0];
-  }
   get waiting(): Piece[] {
     return this.player.state.box.waiting;
   }
@@ -74,6 +78,11 @@ class Visit {
   sell() {
     return this.client.tap(partOf, [...found, 'btnSell']);
   }
+  /** The game asks whether the player is sure. */
+  async sellBetter() {
+    await this.sell();
+    await this.client.tap(partOf, [question, 'confirmBtn']);
+  }
   /** Waits until the player can decide about a piece, and gives what its badge promises. */
   async offer(): Promise<string> {
     await this.client.placeOf(partOf, [...found, 'btnEquip']);
@@ -82,7 +91,7 @@ class Visit {
   /** Waits until the character has nothing to do. */
   async rest() {
     const state = () => this.client.page.evaluate(partOf, [mainScreen, 'mainRoleHandler', 'curState']);
-    await expect.poll(state, patience).toBe(idle);
+    await vi.waitFor(async () => expect(await state()).toBe(idle), patience);
   }
   /** Has boxes opened by themselves, and pieces below a quality sold. */
   async startMode(lowestQuality: number) {
@@ -100,6 +109,9 @@ async function visit(journey: (visit: Visit) => Promise<void>, storage: Record<s
     await visit.enter();
     await journey(visit);
     expect([...world.errors, ...client.errors]).toEqual([]);
+  } catch (error) {
+    await client.page.screenshot({ path: `/tmp/h10/fail${Date.now() % 100000}.png` });
+    throw error;
   } finally {
     await client.close();
     await world.close();
@@ -118,19 +130,19 @@ it.concurrent('a new player opens twelve boxes, and each piece is worth what it 
       await visit.tapBox();
       const promise = await visit.offer();
       await visit.equip();
-      await expect.poll(() => visit.wornCount, patience).toBe(count);
+      await vi.waitFor(async () => expect(await visit.wornCount).toBe(count), patience);
+      await visit.rest();
       expect(`+${scoreOf(player) - before}`).toBe(promise);
     }
-  }, {}),
-);
+  }, {}));
 
-it.concurrent('the box opens again after requests that nobody answered', () =>
+it.concurrent('the game goes on after requests that nobody answered', () =>
   visit(async (visit) => {
     const lose = async (Request: new () => Message, act: () => Promise<unknown>) => {
       const endFault = spoilBox(visit.world.game, 'silence');
       const before = visit.countOf(Request);
       await act();
-      await expect.poll(() => visit.countOf(Request), patience).toBe(before + 1);
+      await vi.waitFor(async () => expect(await visit.countOf(Request)).toBe(before + 1), patience);
       endFault();
     };
     await lose(CM_OpenMainBox, () => visit.tapBox());
@@ -138,7 +150,74 @@ it.concurrent('the box opens again after requests that nobody answered', () =>
     await visit.tapBox();
     await lose(CM_TakeOnEquip, () => visit.equip());
     // What could not be put on can be sold, even for an empty slot.
-    await lose(CM_SellEquip, () => visit.sell());
+    await lose(CM_SellEquip, () => visit.sellBetter());
+    await visit.sellBetter();
+    await vi.waitFor(async () => expect(await visit.player.state.bag.purse[coin]).toBeGreaterThan(0), patience);
+    await visit.rest();
+  }));
+
+it.concurrent('an open, an equip and a sale are done once each when the link breaks', () =>
+  visit(async (visit) => {
+    const { game } = visit.world;
+    const cutDuring = (Request: new () => Message) => {
+      const end = game.on(Request, (_, player, usual) => {
+        end();
+        usual();
+        player.link?.cut();
+      });
+    };
+    cutDuring(CM_OpenMainBox);
+    await visit.tapBox();
+    await visit.offer();
+    expect(visit.waiting).toHaveLength(1);
+    cutDuring(CM_TakeOnEquip);
+    await visit.equip();
+    await visit.rest();
+    expect([visit.wornCount, countOf(visit.player, ticketId)]).toEqual([1, 99]);
+  }));
+
+it.concurrent('a strange piece is offered and not sold, and offered again after a reload', () =>
+  visit(async (visit) => {
+    const { client, world } = visit;
+    await visit.tapBox();
+    await visit.offer();
+    const endStranger = spoilBox(world.game, 'stranger');
+    await visit.equip();
+    await vi.waitFor(async () => expect(await visit.wornCount).toBe(1), patience);
+    endStranger();
+    await visit.offer();
+    expect(visit.countOf(CM_SellEquip)).toBe(0);
+    await client.page.reload();
+    await visit.enter();
+    await visit.offer();
+    await visit.equip();
+    await visit.rest();
+
+    const endUnknown = spoilBox(world.game, 'unknownItem');
+    await visit.tapBox();
     await visit.sell();
-  }),
-);
+    await visit.rest();
+    endUnknown();
+    await visit.tapBox();
+    await visit.offer();
+  }));
+
+it.concurrent('boxes open by themselves at the desk until a piece is worth a look', () =>
+  visit(async (visit) => {
+    const { client, world, player } = visit;
+    player.state.box.level = 4;
+    sendBox(player);
+    const place = () => client.page.evaluate(partOf, [mainScreen, 'mainSceneMoveHandler', 'curPosX']);
+    const desk = await place();
+    await client.page.mouse.click(bareGround.x, bareGround.y);
+    await vi.waitFor(async () => expect(await place()).not.toBe(desk), patience);
+    await visit.startMode(4);
+    await visit.offer();
+    expect(await place()).toBe(desk);
+    expect(visit.waiting[0].quality).toBeGreaterThanOrEqual(4);
+
+    const endRefusal = world.on(CM_SellEquip, (_, player) => sendBox(player));
+    const sales = visit.countOf(CM_SellEquip);
+    endRefusal();
+    expect(sales).toBeGreaterThan(0);
+  }));

@@ -43,7 +43,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
       tick({ var: 'scoreTick', x: 56, y: 382, label: '更高的战力' }),
       button({ var: 'andButton', x: 396, y: 380, sizeType: 'size_11', color: 'c_style9' }),
       ...conditions.flatMap((_, i) => [
-        tick({ var: `conditionTick${i}`, x: 56, y: 428 + 45 * i, label: '属性' }),
+        tick({ var: `conditionTick${i}`, x: 56, y: 428 + 45 * i, label: '带有' }),
         chooser({ var: `fight${i}`, x: 146, y: 428 + 45 * i, width: 188 }),
         chooser({ var: `resistance${i}`, x: 340, y: 428 + 45 * i, width: 188 }),
       ]),

@@ -1,5 +1,6 @@
 import { AttrVO } from 'com/game/attr/AttrVO';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { wholeNumber } from 'com/utils/toolkit/cells';
 import { single } from 'engine';
 import type { MONSTERLEVELRESOURCE, OBJECTRESOURCE } from '../csv';
 import { MonsterLevelCfgObj } from './MonsterLevelCfgObj';
@@ -100,8 +101,4 @@ function scale(
   [column, factor]: (typeof scaledAttrs)[keyof typeof scaledAttrs],
 ): number {
   return Math.ceil((wholeNumber(base?.[column]) * (monster?.[factor] ?? 0)) / 10_000);
-}
-
-function wholeNumber(text: string | number | undefined): number {
-  return Number.parseInt(String(text), 10) || 0;
 }

@@ -8,6 +8,7 @@ import { UserObj } from 'com/game/model/UserObj';
 import { Lan } from 'com/lan/Lan';
 import { single } from 'engine';
 import { type ConditionView, checkConditions, currentValue, viewCondition } from './tableConditions';
+import { wholeNumber } from './toolkit/cells';
 import { UIOperUtil } from './UIOperUtil';
 import { ZkUtil } from './ZkUtil';
 
@@ -126,25 +127,25 @@ export class TableWordIndex {
     const parts = split(definition.value);
     switch (definition.type) {
       case this.ITEM:
-        [reward.modelId, reward.num = 0] = parts.map(whole);
+        [reward.modelId, reward.num = 0] = parts.map(wholeNumber);
         for (const detail of details) if (definition[detail]) Object.assign(reward, { [detail]: definition[detail] });
         reward.canPresent = definition.present;
-        reward.quality = whole(definition.quality);
+        reward.quality = wholeNumber(definition.quality);
         break;
       case this.CURRENCY:
         reward.subType = parts[0];
         reward.modelId = this.getIdByConfigName(parts[0]);
-        reward.num = whole(parts[1]);
+        reward.num = wholeNumber(parts[1]);
         break;
       case this.EXP:
       case this.ALLIANCE_SCORE:
       case this.ALLIANCE_EXP:
       case this.ALLIANCE_MOBILIZE_SCORE:
         reward.modelId = this.getIdByConfigName(definition.type);
-        reward.num = whole(definition.value);
+        reward.num = wholeNumber(definition.value);
         break;
       case this.ACTIVITY_SCORE:
-        [reward.activityId, reward.modelId, reward.num] = parts.map(whole);
+        [reward.activityId, reward.modelId, reward.num] = parts.map(wholeNumber);
         break;
     }
   }
@@ -192,7 +193,7 @@ export class TableWordIndex {
 
   /** [id, count] of "id:count". */
   parseItemIdAndNum(text: string): number[] {
-    return split(text).slice(0, 2).map(whole);
+    return split(text).slice(0, 2).map(wholeNumber);
   }
 
   /** Whether the player meets every condition; `isTip` tells him the level that is missing. */
@@ -230,8 +231,4 @@ function itemDataOf(reward: RewardDefines, isCost: boolean): BaseItemData {
 
 export function split(value: string | number): string[] {
   return String(value).split(':');
-}
-
-export function whole(text: string | number | undefined): number {
-  return Number.parseInt(String(text), 10) || 0;
 }

@@ -17,7 +17,8 @@ import { ConditionCheck } from 'com/game/serverOpen/model/MissionHandler/Conditi
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
 import { Lan } from 'com/lan/Lan';
-import { type Definition, split, TableWordIndex, whole } from './TableWordIndex';
+import { type Definition, split, TableWordIndex } from './TableWordIndex';
+import { wholeNumber } from './toolkit/cells';
 import { ZkUtil } from './ZkUtil';
 
 const values: Record<string, (player: PlayerInfo) => number> = {
@@ -46,15 +47,15 @@ function isMet(player: PlayerInfo, { type, value }: Definition): boolean {
   const [first, count] = split(value);
   switch (type) {
     case 'Currency':
-      return TableWordIndex.ins.currencyAmount(player, first) >= whole(count);
+      return TableWordIndex.ins.currencyAmount(player, first) >= wholeNumber(count);
     case 'Item':
-      return BagModel.ins.getItemNumByModelId(whole(first)) >= whole(count);
+      return BagModel.ins.getItemNumByModelId(wholeNumber(first)) >= wholeNumber(count);
     case 'WING_LEVEL':
       return ConditionCheck.CreateCheckByType(type, first);
     case 'AREA_BOSS':
-      return VarrowRoadModel.ins.IsPass(1, whole(first));
+      return VarrowRoadModel.ins.IsPass(1, wholeNumber(first));
     default:
-      return (currentValue(player, type) ?? Number.POSITIVE_INFINITY) >= whole(first);
+      return (currentValue(player, type) ?? Number.POSITIVE_INFINITY) >= wholeNumber(first);
   }
 }
 
@@ -136,7 +137,7 @@ export function viewCondition(player: PlayerInfo, definition: Definition): Condi
   const { type } = definition;
   if (!Object.hasOwn(rules, type)) throw new Error(`unsupport condition: ${JSON.stringify(definition)}`);
   const { current, show, row } = rules[type];
-  const parts = split(definition.value).map(whole);
+  const parts = split(definition.value).map(wholeNumber);
   const value = parts[parts.length - 1];
   const currValue = current(player, parts[0]);
   const view: ConditionView = {

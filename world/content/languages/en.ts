@@ -38,6 +38,7 @@ export const en: Record<string, string> = {
   '这些品质留给我选，其余的出售': 'Let me choose from these, sell the rest',
   并且要有: 'They also need',
   更高的战力: 'More power',
+  带有: 'With',
   且有属性: 'And these',
   或有属性: 'Or these',
   每次开: 'Open',
@@ -60,7 +61,7 @@ export const en: Record<string, string> = {
   '阶段 {0}/{1}': 'Stage {0}/{1}',
   '还要 {0}': 'Done in {0}',
   '减少 {0}': '{0} less',
-  '{0}个': '{0} at once',
+  '{0}个': '{0}',
   '还有{0}张锤子券': '{0} hammer tickets left',
   '{0}以上': '{0} or better',
 
@@ -224,7 +225,7 @@ export const en: Record<string, string> = {
   用于显示你的头像和昵称: 'To show your picture and name',
 
   // Equipment
-  项链: 'Necklace',
+  项链: 'Amulet',
   左戒: 'Left Ring',
   右戒: 'Right Ring',
   主武器: 'Sword',
@@ -232,7 +233,7 @@ export const en: Record<string, string> = {
   帽子: 'Hat',
   衣服: 'Clothes',
   手套: 'Gloves',
-  裤子: 'Trousers',
+  裤子: 'Pants',
   鞋子: 'Shoes',
   腰带: 'Belt',
   吊坠: 'Pendant',

@@ -75,7 +75,7 @@ export class SubscribePrompt {
         SystemSettingControl.ins.ReqGetWeixinNoticeSetting();
         SettingProtocol.ins.reqPanelFirstOpen(row.id);
       },
-      ({ errMsg }) => console.log('拉起授权失败，错误码', errMsg),
+      ({ errMsg }) => console.error('拉起授权失败，错误码', errMsg),
     );
   }
 

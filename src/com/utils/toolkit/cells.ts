@@ -21,6 +21,11 @@ export function parseFormatIdx(value: Entry | undefined): string {
   return text + String(items[next] ?? '');
 }
 
+/** The whole number that a cell begins with; 0 for none. */
+export function wholeNumber(cell: string | number | undefined): number {
+  return Number.parseInt(String(cell), 10) || 0;
+}
+
 export function decodeJsonStr(text: string): any {
   const json = text.trim();
   try {

@@ -111,7 +111,7 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
     this.resizeHandler();
     this.taskPanel.effHand = this.taskHandEff;
     this.taskPanel.onOpen();
-    this.btnGM.visible = this.playerInfo.isOpenGm && !Params.isAuditing;
+    this.showGmButton(true);
     this.updateGoblinShow();
     const mail = ButtonSortCfgObj.ins.getButtonById(MAIL);
     if (mail) this.mailBtn.update(mail);
@@ -191,6 +191,11 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
     if (isLocked) this.locks.add(reason);
     else this.locks.delete(reason);
     this.lock.visible = this.locks.size > 0;
+  }
+
+  /** Only developers have it. */
+  showGmButton(isShown: boolean) {
+    this.btnGM.visible = isShown && this.playerInfo.isOpenGm && !Params.isAuditing;
   }
 
   getCurrencyCell(itemId: number): CurrencyCell | null {

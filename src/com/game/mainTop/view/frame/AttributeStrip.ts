@@ -118,6 +118,8 @@ export class AttributeStrip {
   private showPanel(isShown: boolean) {
     this.view.boxAttrExpand.visible = isShown;
     this.view.btnExpandAttr.visible = !isShown;
+    // It would lie on the first line.
+    this.view.showGmButton(!isShown);
   }
 
   private watchStage() {
