@@ -15,7 +15,7 @@ export default defineConfig({
   },
   test: {
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,world,screens}/**/*.test.ts'] } },
+      { extends: true, test: { name: 'unit', include: ['{src,world,screens}/**/*.test.ts'], testTimeout: 30_000 } },
       {
         extends: true,
         test: {

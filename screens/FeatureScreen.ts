@@ -1,5 +1,5 @@
 import { BaseBox } from 'com';
-import { Label, type Panel, type ViewDescription } from 'engine';
+import { type Box, Label, type Panel, type ViewDescription } from 'engine';
 import { describe, titleOf } from './describe';
 import { screenMembers } from './members';
 import type { WindowFrame } from './WindowFrame';
@@ -8,8 +8,22 @@ import './WindowFrame';
 const TEXT_WIDTH = 410;
 const MOST_NEWS = 30;
 
-const headingStyle = { font: 'FZCuYuan-M03S', fontSize: 20, color: '#b4632a' };
-const textStyle = { font: 'FZZhunYuan-M02S', fontSize: 18, color: '#5b4636', leading: 6 };
+const headingStyle = { font: 'FZCuYuan-M03S', fontSize: 15, color: '#b08d5c' };
+const textStyle = { font: 'FZZhunYuan-M02S', fontSize: 15, color: '#8a745a', leading: 4 };
+const noteStyle = { width: 482, align: 'center', font: 'FZCuYuan-M03S' };
+/** Room above the news for the note. */
+const NOTE_HEIGHT = 330;
+
+/** Tells players why there is so little to see. */
+const note: ViewDescription = {
+  type: 'Box',
+  props: { var: 'note', x: 47, y: 250, visible: false },
+  child: [
+    { type: 'Image', props: { x: 176, width: 130, height: 130, skin: 'art/res/zk_icon/hammer_gold.png' } },
+    { type: 'Label', props: { ...noteStyle, y: 156, fontSize: 28, color: '#b4632a', text: '即将开放' } },
+    { type: 'Label', props: { ...noteStyle, y: 204, fontSize: 20, color: '#5b4636', text: '这里还在施工，敬请期待' } },
+  ],
+};
 
 /** Stands for a screen that is delivered separately: shows its name, how it was opened and what it was given. */
 export class FeatureScreen extends BaseBox {
@@ -18,11 +32,13 @@ export class FeatureScreen extends BaseBox {
     props: { width: 576, height: 1024 },
     child: [
       { type: 'View', props: { var: 'win', runtime: 'sub.WindowFrame' } },
+      note,
       { type: 'Panel', props: { var: 'news', x: 83, y: 240, width: TEXT_WIDTH, height: 570, scrollDir: 'vertical' } },
     ],
   };
 
   declare win: WindowFrame;
+  declare note: Box;
   declare news: Panel;
   /** What came before the view was built, or since. */
   declare private received: string[][];
@@ -43,6 +59,7 @@ export class FeatureScreen extends BaseBox {
   }
 
   override onOpen() {
+    if (!this.isPopUp && !this.note.visible) this.showNote();
     this.write();
   }
   override onClose() {
@@ -65,11 +82,17 @@ export class FeatureScreen extends BaseBox {
     return /(?:Tips?|Alert|Pop|Suc|Success|Result)(?:Panel|View)?\d?$/.test(this.shortName);
   }
 
+  private showNote() {
+    this.note.visible = true;
+    this.news.y += NOTE_HEIGHT;
+    this.news.height -= NOTE_HEIGHT;
+  }
+
   private write() {
     for (const label of [...this.news.content._children]) label.destroy();
     const opening = this.openParam === null ? [] : [['打开参数', describe(this.openParam)]];
-    let y = 0;
-    for (const [heading, text] of [[this.debugName, '功能界面'], ...opening, ...this.received]) {
+    let y = this.addText(this.debugName, headingStyle, 0) + 12;
+    for (const [heading, text] of [...opening, ...this.received]) {
       y = this.addText(heading, headingStyle, y) + 2;
       y = this.addText(text, textStyle, y) + 16;
     }

@@ -1,3 +1,5 @@
+import { screenTitles } from './titles';
+
 const MOST_ITEMS = 8;
 const MOST_FIELDS = 14;
 
@@ -16,8 +18,10 @@ export function describe(value: unknown, depth = 2): string {
   return `{ ${joined(fields, MOST_FIELDS, ([name, field]) => `${name}: ${describe(field, depth - 1)}`)} }`;
 }
 
-/** "AllianceShopPanel" → "Alliance Shop". */
+/** "AllianceShopPanel" → "Alliance Shop", unless players know it by another name. */
 export function titleOf(className: string): string {
+  const known = screenTitles[className];
+  if (known) return known;
   const words = className.replace(/(?:Panel|View|V)$/, '').replace(/([a-z\d])([A-Z])/g, '$1 $2');
   return words[0].toUpperCase() + words.slice(1);
 }

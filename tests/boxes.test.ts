@@ -23,7 +23,8 @@ declare const engine: typeof Engine;
 /** Switches the tutorial off, as developers do. */
 const untaught = { localguide: '0' };
 const patience = { timeout: 8_000, interval: 20 };
-const idle = 0;
+/** What the character does. */
+const [rests, waitsForChoice] = [0, 2];
 /** Nobody and nothing stands there, beside the character at its desk. */
 const bareGround = { x: 235, y: 122 };
 
@@ -31,7 +32,8 @@ const mainScreen = 'com.game.mainTop.view.MainInterfaceTopUI';
 const boxPanel = 'com.game.newBox.view.NewBoxTopPanel';
 const modePanel = 'sub.treasureBox.view.TreasureBoxDelegatePanel';
 const question = 'com.f1.ui.SysCueBox';
-const found = ['com.game.treasureBox.view.TreasureBoxCompareView', 'view2'];
+const comparison = 'com.game.treasureBox.view.TreasureBoxCompareView';
+const found = [comparison, 'view2'];
 
 let browser: Browser;
 beforeAll(async () => {
@@ -83,15 +85,19 @@ class Visit {
     await this.sell();
     await this.client.tap(partOf, [question, 'confirmBtn']);
   }
+  /** Waits until the character has nothing to do. */
+  rest() {
+    return this.reach(rests);
+  }
   /** Waits until the player can decide about a piece, and gives what its badge promises. */
   async offer(): Promise<string> {
+    await this.reach(waitsForChoice);
     await this.client.placeOf(partOf, [...found, 'btnEquip']);
     return this.client.page.evaluate(partOf, [...found, 'txtBattleScore', 'text']);
   }
-  /** Waits until the character has nothing to do. */
-  async rest() {
-    const state = () => this.client.page.evaluate(partOf, [mainScreen, 'mainRoleHandler', 'curState']);
-    await vi.waitFor(async () => expect(await state()).toBe(idle), patience);
+  private reach(state: number) {
+    const present = () => this.client.page.evaluate(partOf, [mainScreen, 'mainRoleHandler', 'curState']);
+    return vi.waitFor(async () => expect(await present()).toBe(state), patience);
   }
   /** Has boxes opened by themselves, and pieces below a quality sold. */
   async startMode(lowestQuality: number) {
@@ -130,7 +136,7 @@ it.concurrent('a new player opens twelve boxes, and each piece is worth what it 
       await visit.tapBox();
       const promise = await visit.offer();
       await visit.equip();
-      await vi.waitFor(async () => expect(await visit.wornCount).toBe(count), patience);
+      await vi.waitFor(() => expect(visit.wornCount).toBe(count), patience);
       await visit.rest();
       expect(`+${scoreOf(player) - before}`).toBe(promise);
     }
@@ -142,21 +148,23 @@ it.concurrent('the game goes on after requests that nobody answered', () =>
       const endFault = spoilBox(visit.world.game, 'silence');
       const before = visit.countOf(Request);
       await act();
-      await vi.waitFor(async () => expect(await visit.countOf(Request)).toBe(before + 1), patience);
+      await vi.waitFor(() => expect(visit.countOf(Request)).toBe(before + 1), patience);
       endFault();
     };
     await lose(CM_OpenMainBox, () => visit.tapBox());
     await visit.rest();
     await visit.tapBox();
     await lose(CM_TakeOnEquip, () => visit.equip());
+    await visit.offer();
     // What could not be put on can be sold, even for an empty slot.
     await lose(CM_SellEquip, () => visit.sellBetter());
+    await visit.offer();
     await visit.sellBetter();
-    await vi.waitFor(async () => expect(await visit.player.state.bag.purse[coin]).toBeGreaterThan(0), patience);
+    await vi.waitFor(() => expect(visit.player.state.bag.purse[coin]).toBeGreaterThan(0), patience);
     await visit.rest();
   }));
 
-it.concurrent('an open, an equip and a sale are done once each when the link breaks', () =>
+it.concurrent('an open and an equip are done once each when the link breaks', () =>
   visit(async (visit) => {
     const { game } = visit.world;
     const cutDuring = (Request: new () => Message) => {
@@ -183,7 +191,7 @@ it.concurrent('a strange piece is offered and not sold, and offered again after 
     await visit.offer();
     const endStranger = spoilBox(world.game, 'stranger');
     await visit.equip();
-    await vi.waitFor(async () => expect(await visit.wornCount).toBe(1), patience);
+    await vi.waitFor(() => expect(visit.wornCount).toBe(1), patience);
     endStranger();
     await visit.offer();
     expect(visit.countOf(CM_SellEquip)).toBe(0);
@@ -205,19 +213,26 @@ it.concurrent('a strange piece is offered and not sold, and offered again after 
 it.concurrent('boxes open by themselves at the desk until a piece is worth a look', () =>
   visit(async (visit) => {
     const { client, world, player } = visit;
-    player.state.box.level = 4;
+    player.state.box.level = 3;
     sendBox(player);
     const place = () => client.page.evaluate(partOf, [mainScreen, 'mainSceneMoveHandler', 'curPosX']);
     const desk = await place();
     await client.page.mouse.click(bareGround.x, bareGround.y);
     await vi.waitFor(async () => expect(await place()).not.toBe(desk), patience);
-    await visit.startMode(4);
+
+    // A refused sale ends the mode, which would ask again and again.
+    const endRefusal = world.on(CM_SellEquip, () => sendBox(player));
+    await visit.startMode(3);
     await visit.offer();
     expect(await place()).toBe(desk);
-    expect(visit.waiting[0].quality).toBeGreaterThanOrEqual(4);
+    expect([visit.countOf(CM_SellEquip), visit.waiting.length]).toEqual([1, 1]);
+    expect(visit.waiting[0].quality).toBeLessThan(3);
 
-    const endRefusal = world.on(CM_SellEquip, (_, player) => sendBox(player));
-    const sales = visit.countOf(CM_SellEquip);
     endRefusal();
-    expect(sales).toBeGreaterThan(0);
+    await client.tap(partOf, [comparison, 'btnDown']);
+    await visit.startMode(3);
+    await vi.waitFor(() => expect(visit.waiting[0]?.quality).toBeGreaterThanOrEqual(3), patience);
+    await visit.offer();
+    expect(visit.countOf(CM_SellEquip)).toBeGreaterThan(1);
+    expect(visit.wornCount).toBe(0);
   }));

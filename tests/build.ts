@@ -1,1 +1,3 @@
-export { buildWorld as default } from '../world/build';
+import { buildWorld } from '../world/build';
+
+export default () => buildWorld();

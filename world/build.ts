@@ -7,6 +7,7 @@ import { buildConfig } from './content';
 export const built = (name: 'client' | 'content') => fileURLToPath(new URL(`../dist/${name}`, import.meta.url));
 
 /** Writes all that the world serves, as far as it has changed. */
-export async function buildWorld() {
-  await Promise.all([buildClient(built('client')), buildFiles(built('content')), buildConfig(built('content'))]);
+export async function buildWorld(isProduction = false) {
+  const content = built('content');
+  await Promise.all([buildClient(built('client'), isProduction), buildFiles(content), buildConfig(content)]);
 }

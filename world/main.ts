@@ -3,7 +3,7 @@ import { watchConfig } from './content';
 import { startWorld } from './world';
 
 const start = Date.now();
-await buildWorld();
+await buildWorld(process.argv.includes('--production'));
 watchConfig(built('content'));
 const { PORT = '8100', PLAYERS } = process.env;
 const world = await startWorld({ port: Number(PORT), playersFile: PLAYERS });

@@ -41,10 +41,10 @@ export interface World {
 
 /** Starts the local world over what `buildClient`, `buildFiles` and `buildConfig` have written. */
 export async function startWorld({ port = 0, playersFile, random }: WorldOptions = {}): Promise<World> {
-  const pages = new PageServer([`${root}dist/client`, `${root}dist/content`]);
+  const pages = new PageServer([`${root}dist/gallery`, `${root}dist/client`, `${root}dist/content`]);
   pages.routes.set('/gallery', async (_url, _request, response) => {
     const { buildGallery } = await import('../scripts/build');
-    await buildGallery(`${root}dist/client`);
+    await buildGallery(`${root}dist/gallery`);
     sendText(response, readFileSync(`${root}world/gallery/gallery.html`, 'utf8'));
   });
   const errors = collectErrors(pages);

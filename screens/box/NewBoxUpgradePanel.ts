@@ -10,6 +10,7 @@ import { levelUpClock } from './levelUpClock';
 const qualities = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const rowHeight = 36;
 const barWidth = 144;
+const namePlate = { width: 92 };
 const progress = { width: 250, height: 16 };
 const colours = { track: '#d8bd8e', done: '#ffa52e', better: '#2f8f3c', worse: '#a0907c', usual: '#5b4636' };
 
@@ -20,7 +21,11 @@ function line(quality: number): ViewDescription {
     type: 'Box',
     props: { x: 66, y: 284 + (quality - 1) * rowHeight },
     child: [
-      text({ var: `name${quality}`, y: 4, fontSize: 20, stroke: 3 }),
+      {
+        type: 'Image',
+        props: { ...namePlate, x: -8, y: 1, height: 30, skin: 'skins/mainview_bg_message.png', sizeGrid: '8,10,8,10' },
+      },
+      text({ var: `name${quality}`, ...namePlate, x: -8, y: 4, align: 'center', fontSize: 20, stroke: 3 }),
       { type: 'Sprite', props: { var: `bar${quality}`, x: 100, y: 7 } },
       cellOf('now', 250),
       cellOf('next', 366),

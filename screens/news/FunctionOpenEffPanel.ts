@@ -7,26 +7,26 @@ const STAY = 2500;
 const GROW = { time: 320, delay: 120 };
 const MIDDLE = 288;
 
-/** Celebrates a function that has opened, and closes by itself. */
+/** Celebrates a function that has opened, below the battle score that often rises with it, and closes by itself. */
 export class FunctionOpenEffPanel extends BaseBox {
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024 },
     child: [
-      { type: 'Image', props: { y: 330, width: 576, height: 300, skin: 'res/unpack/success_effects_bg.png' } },
-      { type: 'Image', props: { x: 68, y: 318, width: 440, skin: 'skins/skins_biaoti.png' } },
+      { type: 'Image', props: { y: 490, width: 576, height: 300, skin: 'res/unpack/success_effects_bg.png' } },
+      { type: 'Image', props: { x: 68, y: 478, width: 440, skin: 'skins/skins_biaoti.png' } },
       {
         type: 'UILabelEx',
         props: {
-          ...{ x: 68, y: 324, width: 440, align: 'center', text: '新功能开启', font: 'FZCuYuan-M03S', fontSize: 30 },
+          ...{ var: 'caption', x: 68, y: 484, width: 440, align: 'center', font: 'FZCuYuan-M03S', fontSize: 30 },
           ...{ color: '#ffffff', stroke: 4, strokeColor: '#2b4a9a' },
         },
       },
-      { type: 'Image', props: { var: 'icon', x: MIDDLE, y: 480, width: 150, height: 150, anchorX: 0.5, anchorY: 0.5 } },
+      { type: 'Image', props: { var: 'icon', x: MIDDLE, y: 640, width: 150, height: 150, anchorX: 0.5, anchorY: 0.5 } },
       {
         type: 'UILabelEx',
         props: {
-          ...{ var: 'caption', x: 68, y: 572, width: 440, align: 'center', font: 'FZCuYuan-M03S', fontSize: 30 },
+          ...{ x: 68, y: 732, width: 440, align: 'center', text: '新功能开启', font: 'FZCuYuan-M03S', fontSize: 30 },
           ...{ color: '#ffe08a', stroke: 4, strokeColor: '#4a2a8a' },
         },
       },

@@ -30,8 +30,8 @@ export class SettingMainPanel extends BaseBox {
         color: '#b4632a',
         layoutType: '4AutoWH',
       }),
-      text({ var: 'serverLabel', x: 176, y: 304, width: 320, fontSize: 18 }),
-      button({ var: 'nameButton', x: 376, y: 276, sizeType: 'size_11', color: 'c_style9', label: '改名' }),
+      text({ var: 'serverLabel', x: 176, y: 310, width: 320, fontSize: 18 }),
+      button({ var: 'nameButton', x: 376, y: 254, sizeType: 'size_11', color: 'c_style9', label: '改名' }),
 
       well({ x: 68, y: 366, width: 440, height: 156 }),
       text({ x: 84, y: 386, ...headings, text: '音乐' }),

@@ -88,8 +88,8 @@ export function layoutSources(): string[] {
   );
 }
 
-function report({ code, standIn, alsoFor }: Language, { texts, missing }: Translator): string {
-  const inPlace = alsoFor ? `, in place of ${alsoFor.join(' and ')} too` : '';
-  if (missing.size === 0) return `${code} complete${inPlace}`;
-  return `${code} ${missing.size} of ${texts.size} texts in ${standIn ? 'English' : 'Chinese'}${inPlace}`;
+function report({ code, standIn, alsoFor = [] }: Language, { texts, missing }: Translator): string {
+  const codes = [code, ...alsoFor].join(', ');
+  if (missing.size === 0) return `${codes} complete`;
+  return `${codes} ${missing.size} of ${texts.size} still in ${standIn ? 'English' : 'Chinese'}`;
 }

@@ -2,6 +2,7 @@ import { LangControl } from 'app';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { Lan } from 'com/lan/Lan';
 import { beforeAll, expect, it } from 'vitest';
+import { singlePictures } from '../art/build/products';
 import { collectTables, layoutSources, layoutTexts, translate } from './build';
 import { writeBundle } from './bundle';
 import { findFaults } from './check';
@@ -91,6 +92,11 @@ it('has English for the texts of layouts', () => {
   expect(layoutTexts().filter((text) => english.missing.has(text))).toEqual([]);
   // No language pack knows a text that code puts together.
   expect(layoutSources().flatMap((source) => source.match(/`[^`\n]*\p{Script=Han}[^`\n]*`/gu) ?? [])).toEqual([]);
+});
+
+it('has a picture for every item', () => {
+  const icons = content.ITEMRESOURCE?.flatMap(({ iconBag }) => iconBag ?? []) ?? [];
+  expect(icons.filter((icon) => !(`art/res/zk_icon/${icon}` in singlePictures))).toEqual([]);
 });
 
 it('keeps what joins several values in one text', () => {

@@ -16,7 +16,7 @@ export async function buildConfig(outDir: string): Promise<void> {
   const { writeConfig } = await import('./build');
   const report = writeConfig(outDir);
   writeFileSync(stampFile, stamp);
-  console.log(`Config: ${report.join('; ')}`);
+  console.log(`Texts: ${report.join('; ')}`);
 }
 
 /** Builds again whenever a source changes, in a process of its own, as this one keeps the modules it has loaded. */

@@ -31,12 +31,14 @@ afterEach(() => world.close());
 describe('login', () => {
   it('gives a new player everything in the order that clients need', async () => {
     const client = await TestClient.play(world.url, 'ann');
-    expect(names(client)).toEqual([
+    const needed = [
       ...['SM_LoginPlayerInfoList', 'SM_LoginSuccess', 'SM_SystemTime', 'SM_LoginPlayerDetailInfo'],
       ...['SM_ClientSetting', 'SM_BeginnerGuideInfo', 'SM_EquipInfo', 'SM_EquipAwakeInfo', 'SM_LoadDisguise'],
       ...['SM_MiracleHandbookInfo', 'SM_MainBoxInfo', 'SM_TaskInfo', 'SM_AllActivity', 'SM_FunctionButtonOpen'],
       ...['SM_MailBoxVO', 'SM_GoblinInfo', 'SM_GoldenHammerInfo', 'SM_SystemTime'],
-    ]);
+    ];
+    // Features add messages of their own in between.
+    expect(names(client).filter((name) => needed.includes(name))).toEqual(needed);
     const detail = client.received[3] as SM_LoginPlayerDetailInfo;
     expect(detail.detailInfo).toMatchObject({ name: 'ann', level: 1, job: 1001 });
     expect(detail.detailInfo?.id.toNumber()).toBeGreaterThan(2 ** 32);

@@ -97,7 +97,7 @@ export class ConfigCfgObj {
 }
 
 /** "0;12:00_13:00,20:00_20:30": day codes, and ranges as minutes of the day. */
-export function parseScanTime(openAndEndTime: string) {
+function parseScanTime(openAndEndTime: string) {
   const [days, ranges = ''] = openAndEndTime.split(';');
   return { days: days.split(','), ranges: ranges.split(',').map((range) => range.split('_').map(minuteOf)) };
 }

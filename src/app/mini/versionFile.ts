@@ -14,7 +14,7 @@ const KNOWN = [
 const ALREADY_IN = 20709;
 
 /** Takes over the values of a version file, which hosts without scripts from outside read as text. */
-export function readVersionFile(text: string) {
+function readVersionFile(text: string) {
   for (const line of text.split('\n')) {
     const [, name, value] = /\bvar\s(.+)\s=\s"(.*)"/.exec(line) ?? [];
     if (KNOWN.includes(name)) Object.assign(page, { [name]: value });

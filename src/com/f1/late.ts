@@ -19,7 +19,7 @@ import type { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj'
 
 /**
  * Classes that panels, layers and the framework's values call but cannot import: their files need panels while they
- * load. `connect.ts` puts them in; until then their calls are left out.
+ * load. `fillLate.ts` puts them in; until then their calls are left out.
  */
 export const late: Partial<LateClasses> = {};
 

@@ -19,7 +19,7 @@ const WIDTH = 576;
 const HEIGHT = 1024;
 const through = { mouseThrough: true };
 const centred = { anchorX: 0.5, anchorY: 0.5 };
-const bubbleInk = { color: '#4b3b2a', stroke: 0 };
+const bubbleInk = { strokeColor: '#3a2f63' };
 
 /** The strip's pictures, one cell a stretch; higher than the window in front of them. */
 const strip: ViewDescription = {
@@ -139,11 +139,11 @@ const tips = [
   speechBubble({ var: 'runeComBg', x: 427, y: 788, width: 128, height: 47, sizeGrid: '14,75,27,37', visible: false }),
   text({
     ...{ var: 'runeComTxt', x: 427, y: 797, width: 128, align: 'center', fontSize: 16, text: '领域委托完成' },
-    ...{ color: '#4b3b2a', stroke: 0, visible: false },
+    visible: false,
   }),
   {
     ...speechBubble({ var: 'canMiracle', x: 146, y: 601, width: 118, height: 47, sizeGrid: '14,75,27,37' }),
-    child: [text({ var: 'txtGo', y: 10, centerX: 0, fontSize: 16, color: '#4b3b2a', stroke: 0 })],
+    child: [text({ var: 'txtGo', y: 10, centerX: 0, fontSize: 16 })],
   },
 ];
 

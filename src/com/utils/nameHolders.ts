@@ -1,6 +1,6 @@
 import { ClassUtils, Event, single } from 'engine';
 
-/** Feature screens know these names. The game itself writes their values where it uses them. */
+// Feature screens know these classes by name. They are empty: the game itself writes their values where it uses them.
 
 export class CommonEvent extends Event {}
 export class BoneEvent extends Event {}

@@ -5,9 +5,6 @@ export class ResourceManager {
   /** All decoded pictures. */
   static readonly pictures = new ResourceManager();
 
-  autoRelease = false;
-  autoReleaseMaxSize = 536870912;
-  releaseRate = 0.2;
   _memorySize = 0;
 
   /** Notes the manager on the resource; false since nothing was added. */

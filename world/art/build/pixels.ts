@@ -37,7 +37,7 @@ export const blank = (width: number, height: number): Raster => ({
   pixels: new Uint8Array(width * height * 4),
 });
 
-export function paste(onto: Raster, from: Raster, x: number, y: number) {
+function paste(onto: Raster, from: Raster, x: number, y: number) {
   for (let row = 0; row < from.height; row++) {
     const line = from.pixels.subarray(row * from.width * 4, (row + 1) * from.width * 4);
     onto.pixels.set(line, ((y + row) * onto.width + x) * 4);

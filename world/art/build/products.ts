@@ -6,7 +6,7 @@ import { buildFigure, drawFigure, writeMotions } from '../figures/rig';
 import { type Catalogue, drawEntry, fileName } from '../kit/catalogue';
 import { inLanguage, otherLanguages } from '../kit/language';
 import { atlases } from '../pictures/atlases';
-import { bitmapFonts, buildBitmapFont, drawLetters } from '../pictures/bitmap-font';
+import { bitmapFonts, buildBitmapFont, drawLetters } from '../pictures/bitmapFonts';
 import { faces } from '../pictures/faces';
 import { icons } from '../pictures/icons';
 import { localized, loginAtlases, loginPictures } from '../pictures/login';

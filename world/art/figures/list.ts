@@ -1,5 +1,5 @@
 import { green, purple, red } from '../kit/palette';
-import { personFigure } from './build-person';
+import { personFigure } from './personFigure';
 import { heroes, type PersonName } from './looks';
 import { fightMotions, mainMotions, townMotions } from './motions';
 import type { Figure } from './rig';

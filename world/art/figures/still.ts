@@ -1,5 +1,5 @@
 import { group } from '../kit/svg';
-import { personFigure } from './build-person';
+import { personFigure } from './personFigure';
 import type { PersonName } from './looks';
 import { mainMotions } from './motions';
 import type { Figure, Motion, Move } from './rig';

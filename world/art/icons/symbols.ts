@@ -66,6 +66,12 @@ export const cog = (colour = steel.base) =>
   solid(star(50, 50, 44, 8, 33, 7), colour, { edge: 4 }) +
   draw(oval(50, 50, 15), { fill: ink, line: steel.line, width: 3 });
 
+/** Four tiles: more of everything. */
+export const tiles = () =>
+  [blue, orange, green, pink]
+    .map((colour, i) => solid(box(i % 2 ? 54 : 10, i > 1 ? 54 : 10, 36, 36, 9), colour, { edge: 4 }))
+    .join('');
+
 export const trophy = () =>
   draw('M28 24C6 20 8 50 34 52M72 24C94 20 92 50 66 52', { line: gold.line, width: 15 }) +
   draw('M28 24C6 20 8 50 34 52M72 24C94 20 92 50 66 52', { line: gold.base, width: 7 }) +
@@ -137,6 +143,14 @@ export const tower = (colour = '#9aa9dd') =>
   draw('M40 92V74a10 10 0 0 1 20 0V92Z', { fill: night.deep, line: ink, width: 3 }) +
   draw(box(43, 46, 14, 14, 6), { fill: '#ffe68a', line: ink, width: 3 });
 
+/** A floating island with a tree. */
+export const island = () =>
+  solid('M10 62H90Q84 84 64 88L52 98L40 88Q16 84 10 62Z', wood.light, { edge: 4 }) +
+  solid(box(6, 54, 88, 16, 8), green, { edge: 4 }) +
+  solid(box(45, 34, 10, 24, 3), wood.base, { edge: 3.5 }) +
+  solid(oval(50, 24, 25, 20), tint(green, 0.2), { edge: 4 }) +
+  [36, 52, 62].map((x, i) => draw(oval(x, [26, 16, 30][i], 4), { fill: red })).join('');
+
 export const calendar = () =>
   solid(box(12, 18, 76, 72, 9), paper.light, { edge: 4, line: wood.line }) +
   solid(box(12, 18, 76, 22, [9, 9, 0, 0]), red, { edge: 4 }) +
@@ -193,6 +207,11 @@ export const flame = (colour = orange) =>
     },
   );
 
+/** Fire, ice and lightning. */
+export const elements = () =>
+  group({ x: 22, y: 0, scale: 0.56 }, flame()) +
+  group({ x: 0, y: 44, scale: 0.54 }, snow()) +
+  group({ x: 48, y: 44, scale: 0.54 }, bolt());
 export const bolt = (colour = '#ffe04f') =>
   solid(soft(3, 58, 4, 18, 56, 44, 56, 36, 96, 82, 38, 54, 38), colour, { edge: 5, line: gold.line });
 export const snow = (colour = '#bfeaff') => {

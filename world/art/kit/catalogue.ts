@@ -57,7 +57,7 @@ export const drawEntry = (name: string, [width, height, recipe]: Entry) =>
   );
 
 /** What is shown for a picture that nobody has drawn: a quiet tile with its name. */
-export function neutralTile(name: string, width: number, height: number): string {
+function neutralTile(name: string, width: number, height: number): string {
   const size = Math.max(6, Math.min(18, height * 0.3));
   const radius = Math.min(width, height) * 0.16;
   return (

@@ -97,10 +97,11 @@ export const topBar: Recipe = (w, h) => {
   );
 };
 
+/** A dark band for the task in white, and bright paper for its progress in deep red or green. */
 export const taskBar: Recipe = (w, h) =>
-  draw(box(1, 3, w - 2, h - 6, 15), { fill: down('#ffe6a8', '#ffcb6b', '#f6b350'), line: gold.line, width: 2 }) +
-  draw(box(3.5, 5.5, w - 7, h - 11, 13), { line: gold.mid, width: 1.8 }) +
-  draw(box(8, 10, w - 16, h * 0.3, 9), { fill: '#ffffff', alpha: 0.35 }) +
+  draw(box(1, 3, w - 2, h - 6, 15), { fill: down('#fffdf4', '#fff1cf', '#ffe2a3'), line: gold.line, width: 2 }) +
+  draw(box(3.5, 5.5, w - 7, h - 11, 13), { line: gold.mid, width: 2 }) +
+  draw(box(74, 17, w - 84, 21, 8), { fill: across('#a8480c', '#b8581a 60%', '#d98a48') }) +
   golden(soft(3, 0, h / 2, 9, h / 2 - 9, 18, h / 2, 9, h / 2 + 9), { edge: 1.5 });
 
 /** Plate of a number with room for an icon on its left. */
@@ -164,7 +165,7 @@ export const socket: Recipe = (w, h) => {
     draw(oval(x, y, r - 3), { fill: gold.line }) +
     draw(oval(x, y, r - 4), { fill: down(gold.light, gold.base, gold.dark) }) +
     draw(oval(x, y, r - 8), { fill: '#1d1745' }) +
-    draw(oval(x, y, r - 9), { fill: glow(['#6a5ad0', '#3a3080 70%', '#272056'], 0.5, 0.6, 0.6) })
+    draw(oval(x, y, r - 9), { fill: glow(['#2c2562', '#211b4c 70%', '#181340'], 0.5, 0.6, 0.6) })
   );
 };
 
@@ -300,11 +301,13 @@ export const barFill =
     draw(box(2, h * 0.14, w - 4, h * 0.24, radius), { fill: '#ffffff', alpha: 0.45 });
 
 export const scoreBanner: Recipe = (w, h) =>
-  draw(box(0, h * 0.18, w, h * 0.64), { fill: across('#3a1a6a00', '#7a3ad0dd 28%', '#ff9a3add 72%', '#ff9a3a00') }) +
+  draw(box(0, h * 0.18, w, h * 0.64), {
+    fill: across('#3a1a6a00', '#4d2496 12%', '#6d2f9f 45%', '#c25a3c 80%', '#ff9a3a00'),
+  }) +
   [0.18, 0.8]
     .map((at) => draw(box(0, h * at, w, 3), { fill: across(`${gold.base}00`, gold.light, `${gold.base}00`) }))
     .join('') +
-  draw(oval(w / 2, h / 2, w * 0.34, h * 0.42), { fill: glow(['#fff2b088', '#ffcf5a00']) }) +
+  draw(oval(w / 2, h / 2, w * 0.34, h * 0.42), { fill: glow(['#fff2b044', '#ffcf5a00']) }) +
   sparkle(w * 0.2, h * 0.3, 9) +
   sparkle(w * 0.82, h * 0.68, 8);
 

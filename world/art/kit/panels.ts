@@ -1,6 +1,6 @@
 import type { Recipe } from './catalogue';
 import { golden, sheen, solid, sparkle } from './materials';
-import { blue, clear, gold, ink, mix, night, paper, shade, tint, wood } from './palette';
+import { blue, clear, gold, ink, mix, night, paper, shade, tint } from './palette';
 import { box, oval, soft } from './shapes';
 import { across, clip, down, draw, dropShadow, glow, group } from './svg';
 
@@ -224,13 +224,13 @@ export const divider =
       fill: across(`${colour}00`, `${colour} 30%`, `${colour} 70%`, `${colour}00`),
     }) + (h >= 4 ? draw(soft(0, w / 2, 0, w / 2 + h, h / 2, w / 2, h, w / 2 - h, h / 2), { fill: colour }) : '');
 
-/** A speech bubble whose tail comes out below, `tail` pixels from the left. */
+/** A speech bubble for white words; its tail comes out below, `tail` pixels from the left. */
 export const speechBubble =
   (tail: number, drop: number): Recipe =>
   (w, h) => {
     const foot = h - drop;
     const d = `M14 1.5H${w - 14}Q${w - 1.5} 1.5 ${w - 1.5} 14V${foot - 12}Q${w - 1.5} ${foot} ${w - 14} ${foot}H${tail + 11}L${tail} ${h - 2}L${tail - 5} ${foot}H14Q1.5 ${foot} 1.5 ${foot - 12}V14Q1.5 1.5 14 1.5Z`;
-    return draw(d, { fill: down('#ffffff', paper.base), line: wood.dark, width: 2.5 });
+    return draw(d, { fill: down('#7667d6', '#51459f'), line: gold.light, width: 2.5 });
   };
 
 /** The bright edge that pulls the eye, for chosen tabs and cells. */

@@ -120,7 +120,7 @@ const guide: Catalogue = {
       draw(oval(w / 2, h - 16, w * 0.34, 14), { fill: '#1a123866' }) +
       group({ x: w / 2 + 6, y: h - 18, scale: 1.95 }, person('guide')),
   ],
-  guide_2: [524, 196, panel.nightPanel(30, 7, '#6fb7dd', '#b9e6f8')],
+  guide_2: [524, 196, panel.nightPanel(30, 7, '#2f5f8c', '#8fd0f0')],
   guide_3: [
     130,
     40,

@@ -8,7 +8,7 @@ import * as prop from './props';
  * The land is one long panorama, cut into stretches of equal width. Everything is placed in the panorama's own
  * units, so that a tree on a border is drawn by both neighbours and the edges join.
  */
-export const stretchWidth = 1024;
+const stretchWidth = 1024;
 const height = 717;
 /** Where feet stand. */
 const ground = 637;

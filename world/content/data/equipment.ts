@@ -25,7 +25,7 @@ const topAwakening = 5;
 const awakeningSkill = 1021;
 const slotNumbers = slots.map((_, i) => i + 1);
 
-export const equipmentItem = (slot: number, quality: number) => 200000 + slot * 100 + quality;
+const equipmentItem = (slot: number, quality: number) => 200000 + slot * 100 + quality;
 const bestPieces = slotNumbers.map((slot) => equipmentItem(slot, qualities.length));
 
 /** One row for each slot and quality. */

@@ -1,7 +1,7 @@
 import { App, Global, Params, page } from 'app';
 import { type HandlerClass, MessagePool } from 'com/common/connect/MessagePool';
 import type { Message } from 'com/common/connect/structure/Message';
-import 'com/f1/connect';
+import 'com/f1/fillLate';
 import { Game } from 'com/Game';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';

@@ -75,7 +75,6 @@ const extension = box(
     child: [
       text({
         ...{ var: 'runeComTxt', y: 9, width: 128, align: 'center', fontSize: 16, text: '领域委托完成' },
-        ...{ color: '#4b3b2a', stroke: 0 },
       }),
     ],
   },

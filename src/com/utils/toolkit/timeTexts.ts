@@ -25,7 +25,7 @@ export function twoChar(value: number): string {
   return value < 10 ? `0${value}` : String(value);
 }
 
-export function clockText(...parts: number[]): string {
+function clockText(...parts: number[]): string {
   return parts.map((part) => twoChar(Math.floor(part))).join(':');
 }
 

@@ -22,10 +22,10 @@ import { DeskEntrance, panSpeed } from './scene/DeskEntrance';
 import { placeDesk, removeDesk } from './scene/desk';
 import type { MainSceneBaseItem } from './scene/MainSceneBaseItem';
 import { layerContainers } from './scene/MainSceneLayer';
+import { STEP, StepClock } from './scene/StepClock';
 import { StretchPictures } from './scene/StretchPictures';
 import { VIEW_WIDTH } from './scene/viewWindow';
 
-const TICK = 20;
 /** The character is drawn a little left of where it is, to leave room for its desk. */
 const ROLE_SHIFT = 20;
 const WALKING = 31107;
@@ -58,6 +58,7 @@ export class MainSceneMoveHandler {
   /** By the timer's clock. */
   private setOffTime = 0;
   private lastStep = 0;
+  private readonly clock = new StepClock();
   private readonly maxBgWidth = STRETCH_WIDTH * MainRoleControl.ins.dezarMapIdArr.length;
   private readonly minMovePosX: number;
   private readonly maxMovePosX: number;
@@ -217,7 +218,8 @@ export class MainSceneMoveHandler {
     this.expectArrival(arrived);
     this.targetPosX = within(within(x, minMovePosX, maxMovePosX), 0, maxBgWidth);
     if (this.moveState === 0) {
-      timer.loop(TICK, this, this.walk);
+      this.clock.start();
+      timer.loop(STEP, this, this.walk);
       timer.frameLoop(1, this, this.glide);
       this.setOffTime = timer.currTimer;
       this.lastStep = 0;
@@ -240,23 +242,24 @@ export class MainSceneMoveHandler {
   }
 
   private walk() {
+    const steps = this.clock.take();
     if (this.isStopMoveByPlayerExchange) return;
     this.mainTop.mainRoleHandler.playMoveAnim();
     const from = this.curPosX;
-    this.curPosX += (this.moveState * this.mainRoleSpeed * TICK) / 1000;
+    this.curPosX += (this.moveState * this.mainRoleSpeed * STEP * steps) / 1000;
     if ((this.curPosX - this.targetPosX) * this.moveState > 0) {
       this.curPosX = this.targetPosX;
       this.moveEnd();
     }
-    this.lastStep = this.curPosX - from;
+    this.lastStep = (this.curPosX - from) / steps;
     this.updateMap();
   }
   /** Steps and frames do not keep the same time: the camera shows where between two steps the character is. */
   private glide() {
     if (this.moveState === 0) timer.clear(this, this.glide);
     if (this.moveState === 0 || this.isStopMoveByPlayerExchange) this.lastStep = 0;
-    const sinceStep = (timer.currTimer - this.setOffTime - 1) % TICK;
-    this.placeCamera(this.curPosX - this.lastStep * (1 - (sinceStep + 1) / TICK));
+    const sinceStep = (timer.currTimer - this.setOffTime - 1) % STEP;
+    this.placeCamera(this.curPosX - this.lastStep * (1 - (sinceStep + 1) / STEP));
   }
   private moveEnd() {
     this.stand();

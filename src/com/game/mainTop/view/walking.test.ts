@@ -32,9 +32,9 @@ let view: MainInterfaceTopUI;
 let strip: MainSceneMoveHandler;
 
 /** Runs the clock in frames, as the stage does. */
-function pass(ms: number) {
+function pass(ms: number, frame = 10) {
   for (const end = testScene.now + ms; testScene.now < end; ) {
-    testScene.now += Math.min(10, end - testScene.now);
+    testScene.now += Math.min(frame, end - testScene.now);
     timer.update();
   }
 }
@@ -233,6 +233,16 @@ describe('the way to the desk', () => {
     const [[time, ...state]] = ends as [[number, ...unknown[]]];
     expect([ends.length, ...state]).toEqual([1, true, DESK - 20, false]);
     expect(Math.abs(time - expected)).toBeLessThanOrEqual(60);
+  });
+
+  it('takes as long on a slow phone', () => {
+    walkTo(DESK + 1000);
+    const { run, handler } = callback();
+    strip.openBoxMove(handler);
+    pass(2500, 100);
+    expect(run).not.toHaveBeenCalled();
+    pass(500, 100);
+    expect(run).toHaveBeenCalledOnce();
   });
 
   it('takes no other walk, and leaves the locks of others alone', () => {

@@ -2,9 +2,9 @@ import { MainRoleControl } from 'com/game/mainTop/control/MainRoleControl';
 import type { MainInterfaceTopUI } from 'com/game/mainTop/view/MainInterfaceTopUI';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { type Handler, timer } from 'engine';
+import { STEP, StepClock } from './StepClock';
 import { VIEW_WIDTH } from './viewWindow';
 
-const TICK = 20;
 /** Setting: distances and times of the camera's way, "px_ms". */
 const PAN_TIMES = 200607;
 const SLOWEST_PAN = 100;
@@ -19,6 +19,7 @@ export class DeskEntrance {
   moveState = 0;
   private deskX = 0;
   private arrived: Handler | null = null;
+  private readonly clock = new StepClock();
 
   constructor(private readonly mainTop: MainInterfaceTopUI) {}
 
@@ -33,7 +34,8 @@ export class DeskEntrance {
   /** The camera is there. */
   enter() {
     this.rolePosX = this.deskX - this.moveState * ENTRANCE;
-    timer.loop(TICK, this, this.walk);
+    this.clock.start();
+    timer.loop(STEP, this, this.walk);
   }
   destroy() {
     timer.clear(this, this.walk);
@@ -41,7 +43,7 @@ export class DeskEntrance {
 
   private walk() {
     this.mainTop.mainRoleHandler.playMoveAnim();
-    this.rolePosX += (this.moveState * MainRoleControl.ins.mainRoleSpeed * TICK) / 1000;
+    this.rolePosX += (this.moveState * MainRoleControl.ins.mainRoleSpeed * STEP * this.clock.take()) / 1000;
     if ((this.rolePosX - this.deskX) * this.moveState > 0) this.end();
     else this.mainTop.mainSceneMoveHandler.placeRole(this.rolePosX);
   }

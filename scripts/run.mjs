@@ -1,0 +1,5 @@
+// Runs one of the project's programs, once the packages are there: node scripts/run.mjs world/main.ts
+import { installPackages, run } from './ready.mjs';
+
+installPackages();
+process.exit(run('tsx', process.argv.slice(2)));
