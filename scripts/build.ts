@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { gzipSync } from 'node:zlib';
 import { build, type InlineConfig } from 'vite';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -76,6 +77,9 @@ export async function buildClient(outDir: string, production = false): Promise<R
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  await buildClient(`${root}dist/client`, true);
-  console.log('The client is in dist/client.');
+  const outDir = `${root}dist/client`;
+  const built = await buildClient(outDir, true);
+  const sizeOf = (file: string) => Math.round(gzipSync(readFileSync(`${outDir}/${file}`)).length / 1000);
+  const sizes = Object.entries(built).map(([name, { file }]) => `${name} ${sizeOf(file)} KB`);
+  console.log(`The client is in dist/client. Compressed: ${sizes.join(', ')}.`);
 }

@@ -41,10 +41,11 @@ export interface World {
 
 /** Starts the local world over what `buildClient`, `buildFiles` and `buildConfig` have written. */
 export async function startWorld({ port = 0, playersFile, random }: WorldOptions = {}): Promise<World> {
-  const pages = new PageServer([`${root}dist/gallery`, `${root}dist/client`, `${root}dist/content`]);
+  const [client, content, gallery] = ['client', 'content', 'gallery'].map((name) => `${root}dist/${name}`);
+  const pages = new PageServer([gallery, client, content]);
   pages.routes.set('/gallery', async (_url, _request, response) => {
     const { buildGallery } = await import('../scripts/build');
-    await buildGallery(`${root}dist/gallery`);
+    await buildGallery(gallery);
     sendText(response, readFileSync(`${root}world/gallery/gallery.html`, 'utf8'));
   });
   const errors = collectErrors(pages);
@@ -58,8 +59,8 @@ export async function startWorld({ port = 0, playersFile, random }: WorldOptions
   const address = () => ({ domain: '127.0.0.1', port: String(listening) });
   const login = new LoginService(signs, game.players, address);
   login.install(pages);
-  addPages(pages, `${root}dist/client`, `${root}dist/content`, address);
-  const shell = addShell(pages, `${root}dist/content`);
+  addPages(pages, client, content, address);
+  const shell = addShell(pages, content);
   const world: World = {
     ...{ url, pages, game, login, errors, reports, shell },
     on: game.on.bind(game),

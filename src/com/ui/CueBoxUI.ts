@@ -18,6 +18,8 @@ export class CueBoxUI extends BaseBox {
     props: { width: 576, height: 1024 },
     child: [
       embeddedFrame('CommonAlert3', 'win'),
+      // The texts are white, the window is bright.
+      image({ x: 40, y: 352, width: 496, height: 192, skin: 'skins/skins_di.png', sizeGrid: '20,20,20,20' }),
       {
         type: 'GameHTMLDivElementEx',
         props: {

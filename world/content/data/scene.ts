@@ -53,6 +53,12 @@ const line = (id: number, row: SourceRow<'CONTENTRESOURCE'>, chats: string[]): S
 });
 const atRandom = { type: 1, key: [15, 40] };
 
+/** Where other players walk: each on a ground of their own, so that neither heads nor names cover each other. */
+const walks = [
+  ...['90,230', '335,405', '550,605', '790,960'],
+  ...heroes.slice(1).map((_, i) => `${1024 * (i + 1) + 90},${1024 * (i + 1) + 590}`),
+];
+
 export const sceneTables: SourceTables = {
   PLAYEREXCHANGERESOURCE: upTo(heroes.length, stretch),
   NPCRESOURCE: [
@@ -125,8 +131,8 @@ export const sceneTables: SourceTables = {
     {
       id: 1,
       openAndEndTime: '',
-      area: heroes.map((_, stretch) => `${1024 * stretch + 80},${1024 * stretch + 960}`).join('_'),
-      value: '3_1_1_1_1_1',
+      area: walks.join('_'),
+      value: walks.map(() => 1).join('_'),
     },
   ],
   CONTENTRESOURCE: [
