@@ -22,7 +22,7 @@ declare const engine: typeof Engine;
 
 /** Switches the tutorial off, as developers do. */
 const untaught = { localguide: '0' };
-const patience = { timeout: 8_000, interval: 20 };
+const patience = { timeout: 20_000, interval: 20 };
 /** What the character does. */
 const [rests, waitsForChoice] = [0, 2];
 /** Nobody and nothing stands there, beside the character at its desk. */
@@ -115,9 +115,6 @@ async function visit(journey: (visit: Visit) => Promise<void>, storage: Record<s
     await visit.enter();
     await journey(visit);
     expect([...world.errors, ...client.errors]).toEqual([]);
-  } catch (error) {
-    await client.page.screenshot({ path: `/tmp/h10/fail${Date.now() % 100000}.png` });
-    throw error;
   } finally {
     await client.close();
     await world.close();

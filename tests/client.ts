@@ -113,14 +113,18 @@ export function partOf([view, ...members]: readonly string[]): any {
 /** Runs in the page until it gives the place: not while the control is hidden, without size or on the move. */
 function restingPlace(control: unknown): { x: number; y: number } | null {
   const { Point, stage } = engine;
-  const sprite = control as Engine.Sprite & { lastPlace?: string };
+  const sprite = control as Engine.Sprite & { restsAt?: { x: number; y: number; since: number } };
   const { width, height } = sprite;
   let top: Engine.Sprite = sprite;
   while (top.visible && top.parent) top = top.parent as Engine.Sprite;
   if (top !== (stage as Engine.Sprite) || !width) return null;
   const { x, y } = sprite.toGlobal(new Point(width / 2, height / 2));
-  const place = `${x} ${y} ${engine.timer.currFrame}`;
-  const isResting = sprite.lastPlace?.startsWith(`${x} ${y} `) && sprite.lastPlace !== place;
-  sprite.lastPlace = place;
+  const { currTimer } = engine.timer;
+  const { restsAt } = sprite;
+  const hasMoved = restsAt?.x !== x || restsAt.y !== y;
+  if (hasMoved) sprite.restsAt = { x, y, since: currTimer };
+  // Frames can follow each other so fast that nothing moves between them.
+  const isResting = !hasMoved && currTimer - restsAt.since >= 30;
+  if (isResting) delete sprite.restsAt;
   return isResting ? { ...stage.toPage(x, y) } : null;
 }

@@ -174,7 +174,10 @@ it('folds seven activities into three, and hides what costs money while payments
   const row = await client.page.evaluateHandle(partOf, [...topRow, 'box']);
   const shown = () =>
     client.page.evaluate((box: any) => box._children.flatMap(({ data }: any) => data?.id ?? []).reverse(), row);
+  // After a while the row folds by itself.
+  await setSpeed(20);
   await expect.poll(shown, patience).toEqual([31214, 31225, huntPass]);
+  await setSpeed(1);
   await client.tap(partOf, [...topRow, 'arrowImg1']);
   await expect.poll(shown, patience).toEqual(all);
   for (const isOn of [false, true]) {
@@ -197,7 +200,6 @@ it('keeps the music off after a restart, and counts coins again when a sale gets
   const isMuted = () => client.page.evaluate(() => engine.SoundManager.musicMuted);
   await client.tap(partOf, [mainScreen, 'info0', 'iconHead']);
   await client.tap(partOf, ['sub.setting.view.SettingMainPanel', 'musicSwitch']);
-  if (!(await isMuted())) await client.page.screenshot({ path: '/tmp/mainscreen-look/mute.png' });
   expect(await isMuted()).toBe(true);
 
   // A sale is offered to who wears something everywhere, and not questioned when the new piece is worse.
