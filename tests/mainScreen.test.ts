@@ -191,6 +191,7 @@ it('folds seven activities into three, and hides what costs money while payments
   command(`open ${huntPass}`);
   await client.tap(buttonOf, huntPass);
   await client.tap(partOf, ['sub.commonWarorder.view.CommonWarorderPanel', 'win', 'closeBtn']);
+  await reads('即将开放', false);
   expect(clicks()).toEqual([huntPass]);
   await client.tap(partOf, [...topRow, 'arrowImg']);
   await expect.poll(shown, patience).toHaveLength(3);
@@ -200,7 +201,7 @@ it('keeps the music off after a restart, and counts coins again when a sale gets
   const isMuted = () => client.page.evaluate(() => engine.SoundManager.musicMuted);
   await client.tap(partOf, [mainScreen, 'info0', 'iconHead']);
   await client.tap(partOf, ['sub.setting.view.SettingMainPanel', 'musicSwitch']);
-  expect(await isMuted()).toBe(true);
+  await expect.poll(isMuted, patience).toBe(true);
 
   // A sale is offered to who wears something everywhere, and not questioned when the new piece is worse.
   const { box, equipment } = player().state;

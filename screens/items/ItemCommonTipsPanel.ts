@@ -23,8 +23,8 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
     const parts = [
       text({ var: 'heldTitle', x: 24, y: 22, fontSize: 20, color: '#c9d2e6', text: '拥有' }),
       text({ var: 'heldLabel', x: 70, y: 22, fontSize: 20, color: '#ffe08a' }),
-      button({ var: 'waysButton', x: 150, y: 8, sizeType: 'size_11', color: 'c_style1', label: '获取途径' }),
-      button({ var: 'useButton', x: 278, y: 8, sizeType: 'size_11', label: '使用' }),
+      button({ var: 'waysButton', x: 134, y: 8, sizeType: 'size_11', color: 'c_style1', label: '获取途径' }),
+      button({ var: 'useButton', x: 262, y: 8, sizeType: 'size_11', label: '使用' }),
     ];
     for (const part of parts) this.bottomBox.addChild(View.createComp(part, null, this));
     this.waysButton.on('click', this, () => this.showWays(!this.areWaysShown));
@@ -50,7 +50,7 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
     this.heldLabel.text = String(BagModel.ins.getItemNumByModelId(id));
     this.useButton.visible = this.extraData !== null && usableKinds.includes(type);
     this.waysButton.visible = waybutton.length > 0 && this.tipsParam?.isShowGain !== false;
-    this.waysButton.x = this.useButton.visible ? 150 : 278;
+    this.waysButton.x = this.useButton.visible ? 134 : 262;
     return bottomHeight;
   }
 

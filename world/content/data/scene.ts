@@ -124,7 +124,7 @@ export const sceneTables: SourceTables = {
     },
   ],
   MAINSHOWRESOURCE: [
-    { id: 1, resPath: 'exp_light_01', scale: 100, duration: [6, 14], mapDezarId: 1, pivotX: 300, pivotY: 200 },
+    { id: 1, resPath: 'eff_rarefish_1', scale: 80, duration: [6, 14], mapDezarId: 1, pivotX: 640, pivotY: 300 },
     { id: 2, resPath: 'eff_lightning02', scale: 60, duration: [20, 45], mapDezarId: 6, pivotX: 860, pivotY: 130 },
   ],
   SCANTIMERESOURCE: [
