@@ -119,12 +119,12 @@ function restingPlace(control: unknown): { x: number; y: number } | null {
   while (top.visible && top.parent) top = top.parent as Engine.Sprite;
   if (top !== (stage as Engine.Sprite) || !width) return null;
   const { x, y } = sprite.toGlobal(new Point(width / 2, height / 2));
-  const { currTimer } = engine.timer;
+  const { ingorePauseCurrFrame: frame } = engine.timer;
   const { restsAt } = sprite;
   const hasMoved = restsAt?.x !== x || restsAt.y !== y;
-  if (hasMoved) sprite.restsAt = { x, y, since: currTimer };
-  // Frames can follow each other so fast that nothing moves between them.
-  const isResting = !hasMoved && currTimer - restsAt.since >= 30;
+  if (hasMoved) sprite.restsAt = { x, y, since: frame };
+  // A movement that has just begun shows only after a frame or two.
+  const isResting = !hasMoved && frame - restsAt.since >= 3;
   if (isResting) delete sprite.restsAt;
   return isResting ? { ...stage.toPage(x, y) } : null;
 }

@@ -28,7 +28,8 @@ let client: ClientPage;
 
 // One player does all this in turn, without the tutorial and on a screen as wide as the window.
 beforeAll(async () => {
-  [browser, world] = await Promise.all([startBrowser(), startWorld()]);
+  // With such chances boxes hold plain pieces only, whose sale is not questioned.
+  [browser, world] = await Promise.all([startBrowser(), startWorld({ random: () => 0.5 })]);
   client = await ClientPage.open(browser, `${world.url}?zkpc=true`, { localguide: '0' });
   await enter();
 });
@@ -203,7 +204,7 @@ it('keeps the music off after a restart, and counts coins again when a sale gets
   await client.tap(partOf, ['sub.setting.view.SettingMainPanel', 'musicSwitch']);
   await expect.poll(isMuted, patience).toBe(true);
 
-  // A sale is offered to who wears something everywhere, and not questioned when the new piece is worse.
+  // A sale is offered to who wears something everywhere, and not questioned either when that is better.
   const { box, equipment } = player().state;
   for (const _ of slots) addPiece(player());
   for (const piece of box.waiting.splice(0)) equipment.worn[piece.slot] = { ...piece, base: { 10: 1_000_000 } };
