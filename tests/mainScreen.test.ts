@@ -126,8 +126,13 @@ it('shows notices in all their places, with names as their owners typed them', a
   const name = '<b>${x}';
   player().state.name = name;
   const places = {
-    ...{ 1: '漂浮提示', 2: '服务器公告', 6: '铃铛公告', 10: '战斗提示', 12: '探索提示' },
-    ...{ 13: '触摸处的提示', 15: '复制提示' },
+    1: '漂浮提示',
+    2: '服务器公告',
+    6: '铃铛公告',
+    10: '战斗提示',
+    12: '探索提示',
+    13: '触摸处的提示',
+    15: '复制提示',
   };
   for (const [channel, place] of Object.entries(places)) {
     command(`notice ${channel}`);

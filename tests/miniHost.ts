@@ -3,11 +3,12 @@ import type { MiniHost } from 'engine';
 type Options = Record<string, any>;
 
 /** What a host is asked to do beside keeping files. */
+// biome-ignore format: a table
 const services = [
-  ...['getNetworkType', 'onNetworkStatusChange', 'onError', 'onShow', 'checkScene', 'setKeepScreenOn'],
-  ...['showModal', 'alert', 'showLoading', 'hideLoading', 'restartMiniProgram', 'exitMiniProgram'],
-  ...['loadSubpackage', 'loadFont', 'showShareMenu', 'onShareAppMessage', 'shareAppMessage', 'showSharePanel'],
-  ...['createRewardedVideoAd', 'getSetting', 'requestSubscribeMessage'],
+  'getNetworkType', 'onNetworkStatusChange', 'onError', 'onShow', 'checkScene', 'setKeepScreenOn',
+  'showModal', 'alert', 'showLoading', 'hideLoading', 'restartMiniProgram', 'exitMiniProgram',
+  'loadSubpackage', 'loadFont', 'showShareMenu', 'onShareAppMessage', 'shareAppMessage', 'showSharePanel',
+  'createRewardedVideoAd', 'getSetting', 'requestSubscribeMessage',
 ];
 
 /** A mini-game host in memory. The disk outlives the program, so a second start finds what the first has left. */

@@ -101,7 +101,8 @@ it('clips scrolled content, also below filters', async () => {
     list.scrollRect = new Rectangle(0, 50, 30, 30);
     const row = list.addChild(new Sprite()).pos(0, 60);
     row.graphics.drawRect(0, 0, 100, 100, '#ff0000');
-    row.filters = [new ColorFilter([...[0, 0, 0, 0, 0], ...[1, 0, 0, 0, 0], ...[0, 0, 0, 0, 255], ...[0, 0, 0, 1, 0]])];
+    // biome-ignore format: a table
+    row.filters = [new ColorFilter([0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 255, 0, 0, 0, 1, 0])];
     return colorsAt([15, 15], [15, 25], [45, 25], [15, 45]);
   });
   expect(colors).toEqual(['000000', '00ffff', '000000', '000000']);

@@ -62,7 +62,13 @@ export async function startWorld({ port = 0, playersFile, random }: WorldOptions
   addPages(pages, client, content, address);
   const shell = addShell(pages, content);
   const world: World = {
-    ...{ url, pages, game, login, errors, reports, shell },
+    url,
+    pages,
+    game,
+    login,
+    errors,
+    reports,
+    shell,
     on: game.on.bind(game),
     close: () =>
       new Promise((resolve) => {

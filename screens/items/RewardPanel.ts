@@ -22,6 +22,7 @@ interface Opening {
 
 /** What the player has got. It closes by itself. */
 export class RewardPanel extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024 },
@@ -38,8 +39,8 @@ export class RewardPanel extends BaseBox {
       {
         type: 'UILabelEx',
         props: {
-          ...{ x: 68, y: 310, width: 440, align: 'center', text: '获得奖励', font: 'FZCuYuan-M03S', fontSize: 30 },
-          ...{ color: '#ffffff', stroke: 4, strokeColor: '#2b4a9a' },
+          x: 68, y: 310, width: 440, align: 'center', text: '获得奖励', font: 'FZCuYuan-M03S', fontSize: 30,
+          color: '#ffffff', stroke: 4, strokeColor: '#2b4a9a',
         },
       },
       {

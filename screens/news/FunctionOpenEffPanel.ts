@@ -9,6 +9,7 @@ const MIDDLE = 288;
 
 /** Celebrates a function that has opened, below the battle score that often rises with it, and closes by itself. */
 export class FunctionOpenEffPanel extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024 },
@@ -18,16 +19,16 @@ export class FunctionOpenEffPanel extends BaseBox {
       {
         type: 'UILabelEx',
         props: {
-          ...{ var: 'caption', x: 68, y: 484, width: 440, align: 'center', font: 'FZCuYuan-M03S', fontSize: 30 },
-          ...{ color: '#ffffff', stroke: 4, strokeColor: '#2b4a9a' },
+          var: 'caption', x: 68, y: 484, width: 440, align: 'center', font: 'FZCuYuan-M03S', fontSize: 30,
+          color: '#ffffff', stroke: 4, strokeColor: '#2b4a9a',
         },
       },
       { type: 'Image', props: { var: 'icon', x: MIDDLE, y: 640, width: 150, height: 150, anchorX: 0.5, anchorY: 0.5 } },
       {
         type: 'UILabelEx',
         props: {
-          ...{ x: 68, y: 732, width: 440, align: 'center', text: '新功能开启', font: 'FZCuYuan-M03S', fontSize: 30 },
-          ...{ color: '#ffe08a', stroke: 4, strokeColor: '#4a2a8a' },
+          x: 68, y: 732, width: 440, align: 'center', text: '新功能开启', font: 'FZCuYuan-M03S', fontSize: 30,
+          color: '#ffe08a', stroke: 4, strokeColor: '#4a2a8a',
         },
       },
     ],

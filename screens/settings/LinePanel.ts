@@ -5,6 +5,7 @@ import { button, frame, text, well } from '../items/parts';
 
 /** Asks for a line of text and sends it. */
 export abstract class LinePanel extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024 },
@@ -15,8 +16,8 @@ export abstract class LinePanel extends BaseBox {
       {
         type: 'TextInput',
         props: {
-          ...{ var: 'field', x: 100, y: 436, width: 378, height: 46, align: 'center', valign: 'middle' },
-          ...{ font: 'FZCuYuan-M03S', fontSize: 26, color: '#5b4636', mouseEnabled: true },
+          var: 'field', x: 100, y: 436, width: 378, height: 46, align: 'center', valign: 'middle',
+          font: 'FZCuYuan-M03S', fontSize: 26, color: '#5b4636', mouseEnabled: true,
         },
       },
       button({ var: 'sendButton', x: 181, y: 560, sizeType: 'size_1', label: '确定' }),

@@ -23,9 +23,10 @@ const SECOND_SHEET = 6;
 
 const fromLeft = (endX: number, y: number, nexT?: number) => ({ startX: -pageWidth, endX, y, nexT });
 const fromRight = (endX: number, y: number, nexT?: number) => ({ startX: pageWidth, endX, y, nexT });
+// biome-ignore format: a table
 const slides = [
-  ...[fromLeft(0, 0), fromLeft(0, 242), fromRight(233, 242), fromLeft(0, 483), fromRight(0, 752, 2000)],
-  ...[fromLeft(0, 0), fromRight(341, 0), fromLeft(0, 217), fromRight(0, 458), fromLeft(0, 702, 2500)],
+  fromLeft(0, 0), fromLeft(0, 242), fromRight(233, 242), fromLeft(0, 483), fromRight(0, 752, 2000),
+  fromLeft(0, 0), fromRight(341, 0), fromLeft(0, 217), fromRight(0, 458), fromLeft(0, 702, 2500),
 ];
 
 /** The comic that opens the intro. It runs by itself and then closes. */

@@ -59,14 +59,15 @@ const FIRST_STEP_MS = 5000;
 const skeletons = ['mainRole_2_01', 'mainRole_3_01', 'mainRole_1_01', 'mainrole_4_01', 'mainRole_5_01'];
 const souls = [1, 2, 3, 4, 5];
 /** What the story alone uses. */
+// biome-ignore format: a table
 const files = [
   ...['createRole', 'hlcsl_cnq1', 'hlcsl_cnq2', 'hlcsl_cnq3', 'hlcsl_cnq4', 'zhiyin_01', 'xtmhl'].map(
     (n) => `${n}.json`,
   ),
-  ...['createRoleBg2.jpg', ...souls.map((soul) => `dezarBg${soul}.jpg`), 'tai3.png'],
+  'createRoleBg2.jpg', ...souls.map((soul) => `dezarBg${soul}.jpg`), 'tai3.png',
   ...souls.map((soul) => `settingDezarIcon${soul}.png`),
   ...skeletons.flatMap((name) => [`${name}.png`, `${name}.sk`]),
-  ...['createRole2.json', 'fx_ztxhbj.json', 'fx_ztxhbj.ani', 'fx_hlcs_lz.png'],
+  'createRole2.json', 'fx_ztxhbj.json', 'fx_ztxhbj.ani', 'fx_hlcs_lz.png',
 ].map((name) => `img/${name}`);
 
 /** The intro as a story: words on a dark screen, the test of the soul's power, the choice of a martial soul. */

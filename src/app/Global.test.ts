@@ -81,8 +81,9 @@ describe('the engine after its set-up', () => {
     URL.basePath = '/cdn/';
     vi.stubGlobal('pageVer', 77);
     const addresses = ['res/a.png', 'img/x.png', 'img/x.png?1', '/abs.png', 'http://h/x.png', 'a.b.png', ''];
+    // biome-ignore format: a table
     expect(addresses.map((path) => URL.formatURL(path))).toEqual([
-      ...['/cdn/res/a_123456.png', '/cdn/img/x.png?77', '/cdn/img/x.png?1', '/abs.png', 'http://h/x.png', 'a.b.png'],
+      '/cdn/res/a_123456.png', '/cdn/img/x.png?77', '/cdn/img/x.png?1', '/abs.png', 'http://h/x.png', 'a.b.png',
       'null path',
     ]);
     Browser.onMiniGame = true;

@@ -3,7 +3,11 @@ import { Browser, type Skeleton, type SoundChannel, SoundManager, type Sprite, T
 /** Voices and music of the martial souls. */
 export const SoundUrls: Record<number, string> = { 1: 'fishing', 2: 'shovel', 3: 'UI15', 4: 'rabbit', 5: 'angel' };
 export const bgSoundUrls: Record<number, string> = {
-  ...{ 1: 'main_beach', 2: 'main_school', 3: 'main_bgm', 4: 'main_forest', 5: 'main_empire' },
+  1: 'main_beach',
+  2: 'main_school',
+  3: 'main_bgm',
+  4: 'main_forest',
+  5: 'main_empire',
 };
 /** It speaks only after every second run. */
 const QUIET_SOUL = 2;

@@ -67,7 +67,8 @@ export class ZkGameClubPanel extends CommunityPanel {
     const style = {
       left: (Browser.clientWidth - width) / 2,
       top: (Browser.clientHeight - height) / 2 + below,
-      ...{ width, height },
+      width,
+      height,
     };
     this.btnDynamicGameClub = callHost('createGameClubButton', {
       type: 'image',

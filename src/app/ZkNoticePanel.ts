@@ -57,7 +57,12 @@ export class ZkNoticePanel extends ZkNoticePanelUI {
 
   protected override onFirstOpen() {
     Object.assign(this.txtContent.style, {
-      ...{ fontSize: 22, stroke: 0, color: '#545454', bold: true, align: 'left', fontFamily: 'FZZhunYuan-M02S' },
+      fontSize: 22,
+      stroke: 0,
+      color: '#545454',
+      bold: true,
+      align: 'left',
+      fontFamily: 'FZZhunYuan-M02S',
     });
     this.panel.scrollDir = 'vertical';
     this.panel.mouseEnabled = true;

@@ -21,8 +21,17 @@ export class ZkOfficialWechatPanel extends CommunityPanel {
     richText({ var: 'txtStep1', x: 56, y: 304, width: 450, height: 30 }),
     image({ skin: 'img/loginWin1.png', sizeGrid: '14,14,14,14', x: 56, y: 338, width: 300, height: 52 }),
     label({
-      ...{ var: 'txtGameName', x: 66, y: 338, width: 280, height: 52, align: 'center', valign: 'middle' },
-      ...{ font: headFont, fontSize: 24, color: ink.head, text: '一锤宝箱官方' },
+      var: 'txtGameName',
+      x: 66,
+      y: 338,
+      width: 280,
+      height: 52,
+      align: 'center',
+      valign: 'middle',
+      font: headFont,
+      fontSize: 24,
+      color: ink.head,
+      text: '一锤宝箱官方',
     }),
     yesButton({ name: 'btnCopy', labelName: 'txtCopy', x: 372, y: 338, text: '复制' }, 130),
     richText({ var: 'txtStep2', x: 56, y: 408, width: 450, height: 56 }),
@@ -53,7 +62,12 @@ export class ZkOfficialWechatPanel extends CommunityPanel {
     super.onFirstOpen();
     for (const step of [this.txtStep1, this.txtStep2]) {
       Object.assign(step.style, {
-        ...{ fontSize: 20, color: '#ffffff', stroke: 2, strokeColor: '#545454', align: 'left', fontFamily: headFont },
+        fontSize: 20,
+        color: '#ffffff',
+        stroke: 2,
+        strokeColor: '#545454',
+        align: 'left',
+        fontFamily: headFont,
       });
     }
     this.btnCopy.on('click', this, this.OnCopy);

@@ -3,17 +3,23 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, GameLogin, LangControl, Params, page, ServerVO, ZkNoticePanel, ZkSelectServerPanel } from './index';
 
 const texts: Record<number, string> = {
-  ...{
-    30080: '[新]',
-    30089: '请输入',
-    30090: '服',
-    30092: '我的区服',
-    40088: '战力:',
-    40089: '暂无角色',
-    40093: '当前',
-  },
-  ...{ 30082: '时', 30083: '分', 30084: '秒', 30091: '更新公告', 40082: '暂无公告' },
-  ...{ 40090: '${str0}万', 40091: '${str0}万亿', 40092: '${str0}亿', 40094: '${str0} Thousand', 40095: '${str0} M' },
+  30080: '[新]',
+  30089: '请输入',
+  30090: '服',
+  30092: '我的区服',
+  40088: '战力:',
+  40089: '暂无角色',
+  40093: '当前',
+  30082: '时',
+  30083: '分',
+  30084: '秒',
+  30091: '更新公告',
+  40082: '暂无公告',
+  40090: '${str0}万',
+  40091: '${str0}万亿',
+  40092: '${str0}亿',
+  40094: '${str0} Thousand',
+  40095: '${str0} M',
 };
 const root = GameLogin.ins;
 const alerts: string[] = [];

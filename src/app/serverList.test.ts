@@ -2,7 +2,10 @@ import { beforeEach, expect, it } from 'vitest';
 import { App, Params } from './index';
 
 const record = (serverId: number, name: string, zoneName: string, openTime: number) => ({
-  ...{ serverId, name, zoneName, openTime },
+  serverId,
+  name,
+  zoneName,
+  openTime,
   state: 1,
 });
 

@@ -44,7 +44,10 @@ beforeEach(() => {
   table = null;
   answers = {
     getAppConfig: { refer: 'r', gid: 7, pid: 8, packageName: 'p', platCode: 'Morvik', appVer: '120' },
-    ...{ login, changeAccount: login, getIMEI: { IMEI: 'phone' }, getSign: { ret: true, sign: 's' } },
+    login,
+    changeAccount: login,
+    getIMEI: { IMEI: 'phone' },
+    getSign: { ret: true, sign: 's' },
   };
   LocalStorage.store = null;
   LocalStorage.removeItem('setSwitchAccountHang');

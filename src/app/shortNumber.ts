@@ -20,8 +20,14 @@ const byThousand: Unit[] = [
   { from: 1e3, textId: 40094, digits: 0 },
 ];
 const unitsOf: Record<string, Unit[]> = {
-  ...{ zh: byTenThousand, zh_gb: byTenThousand, zh_tw: byTenThousand, jp: byTenThousand, kr: byTenThousand },
-  ...{ en: byThousand, vn: byThousand, td: byThousand },
+  zh: byTenThousand,
+  zh_gb: byTenThousand,
+  zh_tw: byTenThousand,
+  jp: byTenThousand,
+  kr: byTenThousand,
+  en: byThousand,
+  vn: byThousand,
+  td: byThousand,
 };
 
 /** 234567 → "23.45万", or "234.56 Thousand" in English. */

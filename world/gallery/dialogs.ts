@@ -57,9 +57,10 @@ function showPart(layout: string) {
 }
 
 const windows = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 20, 21].map((n) => `CommonWindow${n}`);
+// biome-ignore format: a table
 const parts = [
-  ...['CommonMissionEnd', 'FailGoItem', 'PlayerLevelTitleItem', 'RoleHeadItem', 'SkillItem', 'SoulSpiritSkillItem'],
-  ...['GetPopBox', 'GetPopItem'],
+  'CommonMissionEnd', 'FailGoItem', 'PlayerLevelTitleItem', 'RoleHeadItem', 'SkillItem', 'SoulSpiritSkillItem',
+  'GetPopBox', 'GetPopItem',
 ];
 const openers = (names: readonly string[], open: (name: string) => void) =>
   Object.fromEntries(names.map((name) => [name, () => open(name)]));

@@ -66,10 +66,14 @@ function versionOf(client: string): Record<string, string> {
   return {
     build_time: String(Math.floor(statSync(file).mtimeMs)),
     serverVersion: '1',
-    ...{ h5root: engine.file, h5rootHash: engine.integrity },
-    ...{ h5login: launcher.file, h5loginHash: launcher.integrity },
-    ...{ h5jsUrl: game.file, h5jsHash: game.integrity },
-    ...{ h5moduleUrl: screens.file, h5moduleHash: screens.integrity },
+    h5root: engine.file,
+    h5rootHash: engine.integrity,
+    h5login: launcher.file,
+    h5loginHash: launcher.integrity,
+    h5jsUrl: game.file,
+    h5jsHash: game.integrity,
+    h5moduleUrl: screens.file,
+    h5moduleHash: screens.integrity,
     inflaterHash,
     ...dataFiles,
   };

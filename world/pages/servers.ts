@@ -40,16 +40,24 @@ export function listedServers(address: GameAddress) {
 
 function serverRecord(serverId: number, state: number, { domain, port }: GameAddress) {
   return {
-    ...{ serverId, state, name: `本地${serverId}服`, ip: domain, domain, port },
-    ...{
-      zoneId: 1,
-      zoneName: '测试服',
-      zoneOrder: 1,
-      openTime: OPENED + Math.min(serverId, 7) * 86_400_000,
-      serverVersion: 1,
-    },
-    ...{ newServer: serverId === 6, banCreateRole: false, maintainFinishTime: 0 },
-    ...{ recommend: false, recommendState: 0, mergeMaster: false, metadata: null },
+    serverId,
+    state,
+    name: `本地${serverId}服`,
+    ip: domain,
+    domain,
+    port,
+    zoneId: 1,
+    zoneName: '测试服',
+    zoneOrder: 1,
+    openTime: OPENED + Math.min(serverId, 7) * 86_400_000,
+    serverVersion: 1,
+    newServer: serverId === 6,
+    banCreateRole: false,
+    maintainFinishTime: 0,
+    recommend: false,
+    recommendState: 0,
+    mergeMaster: false,
+    metadata: null,
   };
 }
 

@@ -32,10 +32,11 @@ const scaledAttrs = {
 } as const;
 
 /** Attributes that all monsters of a level have alike. */
+// biome-ignore format: a table
 const specialAttrs = [
-  ...['CRI_DAMAGE', 'CRI_DAMAGE_RESISTANCE', 'GET_CURE', 'GUARD_DAMAGE_ADD', 'GUARD_DAMAGE_RESISTANCE'],
-  ...['ESOTERIC_DAMAGE_ADD', 'ESOTERIC_DAMAGE_RESISTANCE', 'BATTLE_ADD', 'BATTLE_RESISTANCE', 'RESIST_ADD'],
-  ...['RESIST_RESISTANCE', 'FINAL_ADD_DAMAGE', 'FINAL_REDUCE_DAMAGE', 'REDUCE_CURE'],
+  'CRI_DAMAGE', 'CRI_DAMAGE_RESISTANCE', 'GET_CURE', 'GUARD_DAMAGE_ADD', 'GUARD_DAMAGE_RESISTANCE',
+  'ESOTERIC_DAMAGE_ADD', 'ESOTERIC_DAMAGE_RESISTANCE', 'BATTLE_ADD', 'BATTLE_RESISTANCE', 'RESIST_ADD',
+  'RESIST_RESISTANCE', 'FINAL_ADD_DAMAGE', 'FINAL_REDUCE_DAMAGE', 'REDUCE_CURE',
 ];
 
 /** Monsters, and the attributes that they have at a level. */

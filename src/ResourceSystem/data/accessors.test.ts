@@ -260,8 +260,9 @@ describe('equipment and companions', () => {
     UserObj.ins.playerInfo.job = 2;
     const pieces = EquipmentResourceCfgObj.ins;
     expect([10, 11, 12].map((item) => pieces.getDataByItemId(item)?.id)).toEqual([2, 3, undefined]);
+    // biome-ignore format: a table
     expect([1, 9, 10, 30].map((level) => GuardCfgObj.ins.getSkillByIdLv(5, level).join())).toEqual([
-      ...['100,1', '100,1', '100,2', '200,1'],
+      '100,1', '100,1', '100,2', '200,1',
     ]);
   });
 });
@@ -272,7 +273,9 @@ it('monsters scale the values of their level, but for the special ones', () => {
     MONSTERLEVELRESOURCE: [
       { id: 1, ATK: '1000', MAXHP: '250000000000', SPEED: 'x' },
       {
-        ...{ id: 2, ATK: '1', SPEED: '7' },
+        id: 2,
+        ATK: '1',
+        SPEED: '7',
         specialAttrs: [
           { type: 'CRI_DAMAGE', value: 5.5 },
           { type: 'CRI_DAMAGE', value: 9 },

@@ -2,12 +2,13 @@ import { ClassUtils } from 'engine';
 import { AppFieldBoxField, type AppIFieldBoxCustom } from './AppFieldBoxField';
 import { AppRangeValueNumber, AppTimelifeValue } from './particleValues';
 
+// biome-ignore format: a table
 const EDITED = [
-  ...['url', 'rangX', 'rangY', 'firstRoundCount', 'distanceOfRound', 'intervalOfRound', 'numOfRound', 'maxRound'],
-  ...['maxParticles', 'lifeTime', 'sizeX', 'sizeXRange', 'sizeXRate', 'sizeY', 'sizeYRange', 'sizeYRate'],
-  ...['moveDir', 'moveDirRange', 'moveDirRate', 'moveSpeed', 'moveSpeedRange', 'moveSpeedRate'],
-  ...['gravityDir', 'gravityDirRange', 'gravityDirRate', 'gravityForce', 'rotation', 'rotationRange', 'rotationRate'],
-  ...['alpha', 'alphaRange', 'alphaRate'],
+  'url', 'rangX', 'rangY', 'firstRoundCount', 'distanceOfRound', 'intervalOfRound', 'numOfRound', 'maxRound',
+  'maxParticles', 'lifeTime', 'sizeX', 'sizeXRange', 'sizeXRate', 'sizeY', 'sizeYRange', 'sizeYRate',
+  'moveDir', 'moveDirRange', 'moveDirRate', 'moveSpeed', 'moveSpeedRange', 'moveSpeedRate',
+  'gravityDir', 'gravityDirRange', 'gravityDirRate', 'gravityForce', 'rotation', 'rotationRange', 'rotationRate',
+  'alpha', 'alphaRange', 'alphaRate',
 ];
 
 /**

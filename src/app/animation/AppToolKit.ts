@@ -4,9 +4,10 @@ import { resetSprite } from './AnimationPlayer';
 import { playSimple } from './simpleAnimation';
 
 /** Pictures of each chat face, by its number; the codes reach the first 29. */
+// biome-ignore format: a table
 const FACE_FRAME_CONFIG = [
-  ...[8, 2, 12, 2, 4, 5, 2, 2, 4, 2, 4, 2, 8, 4, 13, 3, 10, 12, 8, 6, 9],
-  ...[4, 10, 4, 11, 6, 5, 8, 2, 8, 2, 12, 2, 2, 2, 4, 2, 4, 2, 3, 4],
+  8, 2, 12, 2, 4, 5, 2, 2, 4, 2, 4, 2, 8, 4, 13, 3, 10, 12, 8, 6, 9,
+  4, 10, 4, 11, 6, 5, 8, 2, 8, 2, 12, 2, 2, 2, 4, 2, 4, 2, 3, 4,
 ];
 const LAST_FACE = 28;
 const PLACEHOLDER = /\$\{.*?\}/;

@@ -14,6 +14,7 @@ const ground = () =>
   box({ x: -around.x, y: -around.y, width: width + 2 * around.x, height: height + 2 * around.y, mouseEnabled: true });
 
 /** Made anew for each panel: it holds a text of the player's language. */
+// biome-ignore format: a layout tree
 const layout = (): ViewDescription =>
   view(
     { width, height },
@@ -34,8 +35,8 @@ const layout = (): ViewDescription =>
       image({ width: 340, height: 21 }),
       image({ width: 340, height: 21 }),
       label({
-        ...{ width: 340, height: 21, align: 'center', valign: 'middle', text: LangControl.getI18(30073) },
-        ...{ font: '黑体', fontSize: 14, color: '#ffffff', stroke: 1 },
+        width: 340, height: 21, align: 'center', valign: 'middle', text: LangControl.getI18(30073),
+        font: '黑体', fontSize: 14, color: '#ffffff', stroke: 1,
       }),
     ),
   );

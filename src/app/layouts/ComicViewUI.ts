@@ -7,12 +7,13 @@ import { around } from './parts';
 export const pageWidth = 544;
 
 export class ComicViewUI extends BasePanel {
+  // biome-ignore format: a layout tree
   static uiView: ViewDescription = view(
     { width: designSize.width, height: designSize.height },
     // It also covers what wide and narrow screens show beside the comic, and keeps taps from the screens below.
     image({
-      ...{ skin: 'img/comicView_bg.png', sizeGrid: '2,2,2,2', x: -around.x, y: -around.y, mouseEnabled: true },
-      ...{ width: designSize.width + 2 * around.x, height: designSize.height + 2 * around.y },
+      skin: 'img/comicView_bg.png', sizeGrid: '2,2,2,2', x: -around.x, y: -around.y, mouseEnabled: true,
+      width: designSize.width + 2 * around.x, height: designSize.height + 2 * around.y,
     }),
     panel({ var: 'effBox', x: (designSize.width - pageWidth) / 2, width: pageWidth, height: designSize.height }),
   );

@@ -25,6 +25,7 @@ const carousel = box(
 
 /** The choice of a martial soul: the one in the middle of the carousel is shown large above it. */
 export class CreateRoleSelectDezarViewUI extends BasePanel {
+  // biome-ignore format: a layout tree
   static uiView: ViewDescription = view(
     { width, height },
     // The sky of the same scene, far enlarged, beside it on wide screens.
@@ -49,12 +50,12 @@ export class CreateRoleSelectDezarViewUI extends BasePanel {
         image({ skin: 'createRoleNew/lock.png', x: 262, y: 774 }),
       ),
       label({
-        ...{ var: 'desText', x: 86, y: 830, width: 403, height: 71, wordWrap: true, align: 'center', valign: 'top' },
-        ...{ font: headFont, fontSize: 24, color: '#FF6464', stroke: 2, strokeColor: '#4E0000' },
+        var: 'desText', x: 86, y: 830, width: 403, height: 71, wordWrap: true, align: 'center', valign: 'top',
+        font: headFont, fontSize: 24, color: '#FF6464', stroke: 2, strokeColor: '#4E0000',
       }),
       fitLabel({
-        ...{ var: 'hintText', x: 78, y: 930, width: 420, height: 32, align: 'center' },
-        ...{ font: headFont, fontSize: 22, color: '#ffffff', stroke: 3, strokeColor: '#2b1858' },
+        var: 'hintText', x: 78, y: 930, width: 420, height: 32, align: 'center',
+        font: headFont, fontSize: 22, color: '#ffffff', stroke: 3, strokeColor: '#2b1858',
       }),
     ),
   );

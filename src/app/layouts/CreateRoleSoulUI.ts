@@ -7,6 +7,7 @@ import { headFont } from './parts';
 const { minWidth, height } = designSize;
 const centred = { x: 288, anchorX: 0.5, anchorY: 0.5 };
 
+// biome-ignore format: a layout tree
 const layout = view(
   { width: minWidth, height },
   image({ var: 'background', width: minWidth, height }),
@@ -18,8 +19,8 @@ const layout = view(
   box({ var: 'spineBox', x: 288, y: 400 }),
   button({ var: 'okButton', skin: 'createRole/btn2.png', x: 160, y: 800 }),
   label({
-    ...{ var: 'lockText', x: 160, y: 810 },
-    ...{ font: headFont, fontSize: 24, color: '#FF6464', stroke: 2, strokeColor: '#4E0000' },
+    var: 'lockText', x: 160, y: 810,
+    font: headFont, fontSize: 24, color: '#FF6464', stroke: 2, strokeColor: '#4E0000',
   }),
 );
 

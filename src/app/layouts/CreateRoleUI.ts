@@ -7,11 +7,12 @@ const { width, height, minWidth } = designSize;
 const layer = { width: minWidth, height, centerX: 0 };
 
 export class CreateRoleUI extends BasePanel {
+  // biome-ignore format: a layout tree
   static uiView: ViewDescription = view(
     { width, height, mouseEnabled: true },
     image({
-      ...{ skin: 'createRole2/bg.png', sizeGrid: '1,1,1,1', x: -around.x, y: -around.y, mouseEnabled: true },
-      ...{ width: width + 2 * around.x, height: height + 2 * around.y },
+      skin: 'createRole2/bg.png', sizeGrid: '1,1,1,1', x: -around.x, y: -around.y, mouseEnabled: true,
+      width: width + 2 * around.x, height: height + 2 * around.y,
     }),
     box({ var: 'okBox', ...layer }),
     box({ var: 'showBox', ...layer }, image({ var: 'ui_bg', width: minWidth, height, sizeGrid: '50,50,50,50' })),

@@ -13,6 +13,7 @@ const words = { fontSize: LINK_SIZE, color: ink.text };
 
 /** A question with one or two buttons. */
 export class ZkLoginMessageBoxUI extends BasePanel {
+  // biome-ignore format: a layout tree
   static uiView: ViewDescription = view(
     { width: designSize.width, height: designSize.height },
     shade(),
@@ -22,12 +23,12 @@ export class ZkLoginMessageBoxUI extends BasePanel {
       image({ skin: 'img/loginWinbg.png', x: 15, width: WIDTH - 30, height: HEIGHT, sizeGrid: '80,60,40,60' }),
       button({ var: 'btnClose', skin: 'zk_login/close.png', x: 512, y: 7, width: 50, height: 50 }),
       label({
-        ...{ var: 'title', x: 85, y: 12, width: 420, height: 40, align: 'center', valign: 'middle', text: '提示' },
-        ...{ font: headFont, fontSize: 28, color: '#ffffff', stroke: 3, strokeColor: '#3d489f' },
+        var: 'title', x: 85, y: 12, width: 420, height: 40, align: 'center', valign: 'middle', text: '提示',
+        font: headFont, fontSize: 28, color: '#ffffff', stroke: 3, strokeColor: '#3d489f',
       }),
       label({
-        ...{ var: 'content', x: 97, y: 104, width: 394, height: 176, align: 'center', valign: 'middle' },
-        ...{ fontSize: 20, leading: 6, wordWrap: true, color: '#2A3940' },
+        var: 'content', x: 97, y: 104, width: 394, height: 176, align: 'center', valign: 'middle',
+        fontSize: 20, leading: 6, wordWrap: true, color: '#2A3940',
       }),
       panel(
         { var: 'txtCon', x: 47, y: 74, width: 495, height: 212 },

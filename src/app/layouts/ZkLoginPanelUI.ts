@@ -15,6 +15,7 @@ const outlined = { color: '#ffffff', stroke: 3, strokeColor: '#2b2155' };
 const half = { scaleX: 0.5, scaleY: 0.5 };
 const LEGAL_LINE = 11.5;
 
+// biome-ignore format: a layout tree
 const progress = box(
   { var: 'boxEnter', x: width / 2, anchorX: 0.5, width: 474, height: 112, bottom: 220, visible: false },
   box(
@@ -29,29 +30,30 @@ const progress = box(
     image({ var: 'p2Light', skin: 'zk_login/bar_light.png', x: -7, y: -5 }),
     image({ skin: 'zk_login/server_field.png', sizeGrid: '18,18,18,18', y: 48, width: 474, height: 46, alpha: 0.8 }),
     label({
-      ...{ var: 'p2Label', x: 5, y: 51, width: 926, height: 80, ...half },
-      ...{ fontSize: 32, wordWrap: true, align: 'center', valign: 'middle', color: '#ffffff' },
+      var: 'p2Label', x: 5, y: 51, width: 926, height: 80, ...half,
+      fontSize: 32, wordWrap: true, align: 'center', valign: 'middle', color: '#ffffff',
     }),
   ),
 );
 
+// biome-ignore format: a layout tree
 const maintenance = box(
   // It stands on the server field, at its higher place too.
   { var: 'boxMaintenance', x: 288, y: -34, anchorX: 0.5, anchorY: 1, width: 478, height: 264, visible: false },
   image({ var: 'bg3', width: 478, height: 264, sizeGrid: '80,40,40,40', mouseEnabled: true }),
   fitLabel({
-    ...{ var: 'title3', x: 60, y: 11, width: 358, height: 38, align: 'center' },
-    ...{ font: headFont, fontSize: 26, color: '#ffffff', stroke: 3, strokeColor: '#3d489f' },
+    var: 'title3', x: 60, y: 11, width: 358, height: 38, align: 'center',
+    font: headFont, fontSize: 26, color: '#ffffff', stroke: 3, strokeColor: '#3d489f',
   }),
   image({ var: 'bg4', x: 19, y: 72, width: 440, height: 112, sizeGrid: '14,14,14,14' }),
   fitLabel({
-    ...{ var: 'txtTip3', x: 35, y: 84, width: 408, height: 32, align: 'center' },
-    ...{ font: headFont, fontSize: 20, color: ink.text },
+    var: 'txtTip3', x: 35, y: 84, width: 408, height: 32, align: 'center',
+    font: headFont, fontSize: 20, color: ink.text,
   }),
   image({ var: 'icon1', x: 134, y: 128 }),
   fitLabel({
-    ...{ var: 'txtCountDown', x: 182, y: 128, width: 250, height: 40 },
-    ...{ font: headFont, fontSize: 28, color: '#c2452d' },
+    var: 'txtCountDown', x: 182, y: 128, width: 250, height: 40,
+    font: headFont, fontSize: 28, color: '#c2452d',
   }),
   ...['btnGameClub', 'btnWechat', 'btnNotice', 'btnService'].map((name) =>
     button({ var: name, y: 190, anchorX: 0.5, width: 62, height: 62 }),
@@ -69,6 +71,7 @@ const consent = box(
   image({ var: 'txt_img4', x: 307, y: 4, width: 105, height: 28 }),
 );
 
+// biome-ignore format: a layout tree
 const server = box(
   { var: 'boxEnterServer', width: 576, height: 150, centerX: 0, bottom: 136, visible: false },
   maintenance,
@@ -79,19 +82,20 @@ const server = box(
     image({ skin: 'zk_login/server_field.png' }),
     image({ var: 'imgState', x: 12, y: 7 }),
     fitLabel({
-      ...{ var: 'txtSelectServer', x: 42, y: 5, width: 302, height: 58, ...half },
-      ...{ fontSize: 40, align: 'center', color: '#ffffff' },
+      var: 'txtSelectServer', x: 42, y: 5, width: 302, height: 58, ...half,
+      fontSize: 40, align: 'center', color: '#ffffff',
     }),
     image({ skin: 'zk_login/arrow.png', x: 198, y: 6 }),
   ),
 );
 
+// biome-ignore format: a layout tree
 const legal = box(
   { var: 'boxTip', x: 189, width: 380, height: legalLines.length * LEGAL_LINE, bottom: 45 },
   ...legalLines.map((line, i) =>
     label({
-      ...{ y: i * LEGAL_LINE, width: 760, align: 'center', text: line, ...half },
-      ...{ fontSize: i === 0 ? 22 : 20, color: '#ffffff' },
+      y: i * LEGAL_LINE, width: 760, align: 'center', text: line, ...half,
+      fontSize: i === 0 ? 22 : 20, color: '#ffffff',
     }),
   ),
   image({ var: 'img_logo', x: 340, y: 50 }),

@@ -7,15 +7,17 @@ import { buttonLabel, ink, largeWindow, shade, stateLegend, titleLabel } from '.
 const WIDTH = 500;
 const HEIGHT = 630;
 
+// biome-ignore format: a layout tree
 const zoneCell = box(
   { renderType: 'render', width: 176, height: 62 },
   image({ name: 'imgBg', width: 176, height: 62 }),
   fitLabel({
-    ...{ name: 'txtZoneName', x: 12, y: 6, width: 152, height: 44, align: 'center' },
-    ...{ fontSize: 26, color: '#ffffff', stroke: 3, strokeColor: '#3d489f' },
+    name: 'txtZoneName', x: 12, y: 6, width: 152, height: 44, align: 'center',
+    fontSize: 26, color: '#ffffff', stroke: 3, strokeColor: '#3d489f',
   }),
 );
 
+// biome-ignore format: a layout tree
 const serverCell = box(
   { renderType: 'render', width: 240, height: 96 },
   image({ skin: '_notice/cell_found.png' }),
@@ -24,7 +26,7 @@ const serverCell = box(
   label({ name: 'newIcon', x: 178, y: 15, width: 50, fontSize: 16, align: 'right', color: '#3f9a2c', visible: false }),
   fitLabel({ name: 'txtRoleName', x: 24, y: 44, width: 200, height: 24, fontSize: 18, color: ink.text }),
   fitLabel({
-    ...{ name: 'txtPower', x: 24, y: 66, width: 202, height: 24, fontSize: 18, align: 'right', color: ink.note },
+    name: 'txtPower', x: 24, y: 66, width: 202, height: 24, fontSize: 18, align: 'right', color: ink.note,
   }),
 );
 

@@ -7,12 +7,13 @@ import { ink, largeWindow, shade, stateLegend } from './parts';
 const WIDTH = 480;
 const HEIGHT = 650;
 
+// biome-ignore format: a layout tree
 const zoneCell = box(
   { renderType: 'render', width: 179, height: 71 },
   image({ name: 'btn', width: 179, height: 71 }),
   fitLabel({
-    ...{ name: 'txtType', x: 12, y: 8, width: 155, height: 48, align: 'center' },
-    ...{ fontSize: 24, color: '#ffffff', stroke: 3 },
+    name: 'txtType', x: 12, y: 8, width: 155, height: 48, align: 'center',
+    fontSize: 24, color: '#ffffff', stroke: 3,
   }),
 );
 

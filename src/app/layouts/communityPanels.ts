@@ -9,13 +9,14 @@ const HEIGHT = 720;
 const CELL = 75;
 const GAP = 24;
 
+// biome-ignore format: a layout tree
 const rewardCell = box(
   { renderType: 'render', width: CELL, height: CELL },
   image({ name: 'imgQuality', width: CELL, height: CELL }),
   image({ name: 'imgIcon', x: 9, y: 7, width: 57, height: 57 }),
   label({
-    ...{ name: 'txtNum', x: 4, y: 52, width: 66, align: 'right' },
-    ...{ fontSize: 17, color: '#ffffff', stroke: 3, strokeColor: '#2b2155' },
+    name: 'txtNum', x: 4, y: 52, width: 66, align: 'right',
+    fontSize: 17, color: '#ffffff', stroke: 3, strokeColor: '#2b2155',
   }),
 );
 
@@ -25,6 +26,7 @@ export function communityWindow(
   ...content: ViewDescription[]
 ): ViewDescription {
   const rowWidth = rewards * (CELL + GAP) - GAP;
+  // biome-ignore format: a layout tree
   return view(
     { width: designSize.minWidth, height: designSize.height },
     shade('clickbg'),
@@ -35,8 +37,8 @@ export function communityWindow(
       button({ var: 'btnClose', skin: 'zk_login/close.png', x: WIDTH - 62, y: 7, width: 50, height: 50 }),
       image({ skin: 'zk_login/server_field.png', sizeGrid: '18,18,18,18', x: 32, y: 284, width: 496, height: 188 }),
       label({
-        ...{ y: 486, width: WIDTH, align: 'center', text: gift },
-        ...{ font: headFont, fontSize: 24, color: ink.head },
+        y: 486, width: WIDTH, align: 'center', text: gift,
+        font: headFont, fontSize: 24, color: ink.head,
       }),
       list(
         {

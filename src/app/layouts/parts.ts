@@ -21,10 +21,11 @@ export function shade(name?: string): ViewDescription {
 }
 
 /** White writing in the title bar of a window. */
+// biome-ignore format: a layout tree
 export const titleLabel = (windowWidth: number, { name, text, y = 15 }: { name?: string; text?: string; y?: number }) =>
   fitLabel({
-    ...{ var: name, x: 80, y, width: windowWidth - 160, height: 42, align: 'center', text },
-    ...{ font: headFont, fontSize: 30, color: '#ffffff', stroke: 3, strokeColor: '#3d489f' },
+    var: name, x: 80, y, width: windowWidth - 160, height: 42, align: 'center', text,
+    font: headFont, fontSize: 30, color: '#ffffff', stroke: 3, strokeColor: '#3d489f',
   });
 
 /** The large window: parchment under a title bar, with the way back on the left and the close button on the right. */
@@ -51,10 +52,11 @@ export const stateLegend = (x: number, y: number, icon: string) =>
   ]);
 
 /** White writing on a button, as large as fits. */
+// biome-ignore format: a layout tree
 export const buttonLabel = (name: string, width: number, height: number, strokeColor: string, text = '') =>
   fitLabel({
-    ...{ var: name, x: 12, y: height * 0.1, width: width - 24, height: height * 0.7, align: 'center', text },
-    ...{ font: headFont, fontSize: 24, color: '#ffffff', stroke: 3, strokeColor },
+    var: name, x: 12, y: height * 0.1, width: width - 24, height: height * 0.7, align: 'center', text,
+    font: headFont, fontSize: 24, color: '#ffffff', stroke: 3, strokeColor,
   });
 
 type ButtonPlace = { name: string; labelName: string; x: number; y: number; text?: string };

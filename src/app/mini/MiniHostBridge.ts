@@ -327,9 +327,16 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
     if (!this.sdk?.showSubscribe || !Params.gid) return;
     const { personId, nickName, level, createTime } = role;
     const record = {
-      ...{ scene, pid: Params.PID, gid: Params.gid, event_name: 'enter_game_by_share' },
-      ...{ dsanme: Params.serverName, dsid: Params.SERVER },
-      ...{ drid: String(personId), drname: nickName, drlevel: level, drtime: createTime },
+      scene,
+      pid: Params.PID,
+      gid: Params.gid,
+      event_name: 'enter_game_by_share',
+      dsanme: Params.serverName,
+      dsid: Params.SERVER,
+      drid: String(personId),
+      drname: nickName,
+      drlevel: level,
+      drtime: createTime,
     };
     this.sdk[call]?.(record, callback);
   }
@@ -373,7 +380,8 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
       url: `${settings.phoneBindingHost}/wxmgame/${path}`,
       data: { ...fields, pid: Params.PID, gid: Params.gid },
       // The hosts call both fields differently.
-      ...{ header, headers: header },
+      header,
+      headers: header,
       success: ({ statusCode, status, data }: { statusCode?: number; status?: number; data: unknown }) => {
         if ((statusCode ?? status) === 200) callback(data);
       },
@@ -391,7 +399,9 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
 
   protected reportScene(sceneId: number, costTime: number) {
     this.services?.reportScene?.({
-      ...{ sceneId, costTime, dimension: { d1: '暂时无用' } },
+      sceneId,
+      costTime,
+      dimension: { d1: '暂时无用' },
       success: () => console.log('上报成功'),
       fail: () => console.log('上报失败'),
     });

@@ -84,7 +84,9 @@ export class RewardedAdvert {
       sdk?.showRewardedVideoAd?.({ adUnitId }, this.onShown);
     };
     const options = {
-      ...{ adUnitId, multiton: true, ...advertOptions },
+      adUnitId,
+      multiton: true,
+      ...advertOptions,
       onLoad: () => showsAtCreation || show(),
       onClose: (result?: CloseResult) => this.close(result),
       onError: () => {

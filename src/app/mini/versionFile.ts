@@ -6,9 +6,10 @@ import { checkAddress, parseRecord, takeCdns } from '../loginRequests';
 import { page } from '../page';
 
 /** What a version file may define. It comes from outside, so it sets nothing else. */
+// biome-ignore format: a table
 const KNOWN = [
-  ...['build_time', 'serverVersion', 'filesXML', 'filetable', 'uiAndCfgTableVer', 'h5root', 'h5login'],
-  ...['h5jsUrl', 'h5jsHash', 'h5moduleUrl', 'h5moduleHash', 'inflaterHash'],
+  'build_time', 'serverVersion', 'filesXML', 'filetable', 'uiAndCfgTableVer', 'h5root', 'h5login',
+  'h5jsUrl', 'h5jsHash', 'h5moduleUrl', 'h5moduleHash', 'inflaterHash',
 ];
 /** The same account is in the game already. */
 const ALREADY_IN = 20709;

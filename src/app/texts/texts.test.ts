@@ -12,27 +12,22 @@ const speak = (language: string) => vi.spyOn(Params, 'Language', 'get').mockRetu
 
 describe('the launcher texts', () => {
   it('cover every id that the launcher and the game may ask for', () => {
+    // biome-ignore format: a table
     const runs = [
-      ...[
-        [10000, 10093],
+      [10000, 10093],
         [20000, 20061],
-      ],
-      ...[
-        [30001, 30006],
+      [30001, 30006],
         [30011, 30016],
         [30021, 30026],
         [30031, 30040],
         [30051, 30056],
         [30061, 30092],
-      ],
-      ...[
-        [40001, 40035],
+      [40001, 40035],
         [40037, 40037],
         [40041, 40051],
         [40054, 40071],
         [40074, 40096],
         [40150, 40161],
-      ],
     ];
     const ids = runs.flatMap(([from, to]) => Array.from({ length: to - from + 1 }, (_, i) => String(from + i)));
     expect(Object.keys(zh)).toEqual(ids);

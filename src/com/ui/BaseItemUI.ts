@@ -15,13 +15,14 @@ function box(props: ViewProps, child: ViewDescription[] = []): ViewDescription {
 /** The cell that shows an item. */
 export class BaseItemUI extends SparseView {
   static override firstParts = ['bg', 'img', 'txtNum'];
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 85, height: 85 },
     child: [
       image({
-        ...{ var: 'bg', top: 0, right: 0, bottom: 0, left: 0 },
-        ...{ skin: 'skins/skins_quality-box_3.png', sizeGrid: '8,13,18,12' },
+        var: 'bg', top: 0, right: 0, bottom: 0, left: 0,
+        skin: 'skins/skins_quality-box_3.png', sizeGrid: '8,13,18,12',
       }),
       image({ var: 'img', top: 5, right: 10, bottom: 14, left: 9 }),
       // Effects stand at these.
@@ -34,16 +35,16 @@ export class BaseItemUI extends SparseView {
       image({ var: 'privilege', x: 4, skin: 'skins/tequan.png', visible: false }),
       box({ var: 'starBox', x: 14, y: 12 }, stars),
       label({
-        ...{ var: 'strenlv', right: 3, y: 7, width: 70, height: 20 },
-        ...{ font, fontSize: 20, color: '#ffffff', align: 'right', layoutType: '4AutoWH' },
+        var: 'strenlv', right: 3, y: 7, width: 70, height: 20,
+        font, fontSize: 20, color: '#ffffff', align: 'right', layoutType: '4AutoWH',
       }),
       label({
-        ...{ var: 'txtNum', anchorX: 1, anchorY: 1, right: 11, bottom: 13, width: 72, height: 35, font, fontSize: 18 },
-        ...{ bold: true, color: '#ffffff', stroke: 4, strokeColor: '#5C5C5C', align: 'right', valign: 'bottom' },
+        var: 'txtNum', anchorX: 1, anchorY: 1, right: 11, bottom: 13, width: 72, height: 35, font, fontSize: 18,
+        bold: true, color: '#ffffff', stroke: 4, strokeColor: '#5C5C5C', align: 'right', valign: 'bottom',
       }),
       label({
-        ...{ var: 'txtName', centerX: 0, bottom: -15, width: 96, height: 21, wordWrap: true },
-        ...{ font, fontSize: 18, color: '#ffffff', strokeColor: '#000000', align: 'center' },
+        var: 'txtName', centerX: 0, bottom: -15, width: 96, height: 21, wordWrap: true,
+        font, fontSize: 18, color: '#ffffff', strokeColor: '#000000', align: 'center',
       }),
       image({ var: 'red', y: -6, right: -5, skin: 'skins/skins_red.png', visible: false }),
       image({ var: 'centerImg', centerX: 0, y: 81, anchorY: 0.5, visible: false }),

@@ -10,6 +10,7 @@ const line = { width: 350, wordWrap: false, leading: 10, fontSize: 20, bold: tru
 const look = { ...line, strokeColor: '#5C5C5C' };
 
 export class ChatItemUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 327, height: 42 },
@@ -21,9 +22,9 @@ export class ChatItemUI extends LayoutView {
           { var: 'box', x: -2, y: -12 },
           image({ x: 61, y: 12, width: 268, height: 42, skin: 'skins/skins_bg_chat.png', sizeGrid: '8,18,8,18' }),
           text({
-            ...{ var: 'txtChannel', x: 61, y: 20, width: 58, height: 30, align: 'right', valign: 'middle' },
-            ...{ fontSize: 20, bold: true, color: '#38eefa', stroke: 4, strokeColor: '#5C5C5C' },
-            ...{ layoutType: '4AutoWH', text: '世界' },
+            var: 'txtChannel', x: 61, y: 20, width: 58, height: 30, align: 'right', valign: 'middle',
+            fontSize: 20, bold: true, color: '#38eefa', stroke: 4, strokeColor: '#5C5C5C',
+            layoutType: '4AutoWH', text: '世界',
           }),
           box({ var: 'htmlBox', x: 119, y: 25 }, richText({ var: 'txtChatContent', ...look })),
           box({ var: 'labBox', x: 119, y: 25 }, text({ var: 'LabChatContent', ...look })),

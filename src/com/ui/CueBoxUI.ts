@@ -13,6 +13,7 @@ const outline = { stroke: 4, strokeColor: '#5C5C5C' };
 
 /** The system confirm dialog. */
 export class CueBoxUI extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024 },
@@ -23,8 +24,8 @@ export class CueBoxUI extends BaseBox {
       {
         type: 'GameHTMLDivElementEx',
         props: {
-          ...{ var: 'text', x: 41, y: 372, width: 493, height: 140, font: textFont, fontSize: 24, color: '#FFFFFF' },
-          ...{ ...outline, leading: 16, valign: 'middle', align: 'center', layoutType: '4AutoWH' },
+          var: 'text', x: 41, y: 372, width: 493, height: 140, font: textFont, fontSize: 24, color: '#FFFFFF',
+          ...outline, leading: 16, valign: 'middle', align: 'center', layoutType: '4AutoWH',
         },
       },
       {
@@ -41,16 +42,16 @@ export class CueBoxUI extends BaseBox {
       {
         type: 'GameButton',
         props: {
-          ...{ var: 'cancelBtn', x: 68, y: 548, sizeType: 'size_1', color: 'c_style1' },
-          ...{ labelColors: '#F4E1B2', labelSize: 24, label: '取消' },
+          var: 'cancelBtn', x: 68, y: 548, sizeType: 'size_1', color: 'c_style1',
+          labelColors: '#F4E1B2', labelSize: 24, label: '取消',
         },
         child: [image({ x: 79, y: 20, skin: 'skins/imgLabelCancel.png', visible: false })],
       },
       {
         type: 'GameButton',
         props: {
-          ...{ var: 'confirmBtn', x: 290, y: 547, sizeType: 'size_1', color: 'c_style2' },
-          ...{ labelColors: '#2F2A27', labelSize: 24, label: '确定' },
+          var: 'confirmBtn', x: 290, y: 547, sizeType: 'size_1', color: 'c_style2',
+          labelColors: '#2F2A27', labelSize: 24, label: '确定',
         },
         child: [
           image({ x: 79, y: 20, skin: 'skins/imgLabelSure.png', visible: false }),
@@ -60,8 +61,8 @@ export class CueBoxUI extends BaseBox {
             child: [
               image({ var: 'costIcon', skin: 'skins/i_10012.png' }),
               label({
-                ...{ var: 'costNum', x: 31, y: 7, fontSize: 18, bold: true, color: '#ffffff' },
-                ...{ ...outline, align: 'left' },
+                var: 'costNum', x: 31, y: 7, fontSize: 18, bold: true, color: '#ffffff',
+                ...outline, align: 'left',
               }),
             ],
           },
@@ -71,8 +72,8 @@ export class CueBoxUI extends BaseBox {
       {
         type: 'GameHTMLDivElementEx',
         props: {
-          ...{ var: 'bottomTxtTip', x: 76, y: 521, width: 424, height: 60, wordWrap: true, layoutType: '4AutoWH' },
-          ...{ fontSize: 24, color: '#ffffff', ...outline, align: 'center', mouseEnabled: false },
+          var: 'bottomTxtTip', x: 76, y: 521, width: 424, height: 60, wordWrap: true, layoutType: '4AutoWH',
+          fontSize: 24, color: '#ffffff', ...outline, align: 'center', mouseEnabled: false,
         },
       },
       {
@@ -82,15 +83,15 @@ export class CueBoxUI extends BaseBox {
           {
             type: 'GameHTMLDivElementEx',
             props: {
-              ...{ var: 'scrollText', width: 424, height: 216, wordWrap: true },
-              ...{ fontSize: 24, color: '#ffffff', ...outline, align: 'left' },
+              var: 'scrollText', width: 424, height: 216, wordWrap: true,
+              fontSize: 24, color: '#ffffff', ...outline, align: 'left',
             },
           },
         ],
       },
       label({
-        ...{ var: 'topTxt', x: 31, y: 352, width: 512, layoutType: '4AutoWH' },
-        ...{ fontSize: 20, color: '#ffeea0', ...outline, align: 'center' },
+        var: 'topTxt', x: 31, y: 352, width: 512, layoutType: '4AutoWH',
+        fontSize: 20, color: '#ffeea0', ...outline, align: 'center',
       }),
     ],
   };

@@ -9,6 +9,7 @@ const line = { x: 8, width: 131, height: 22, align: 'center', layoutType: '4Auto
 
 /** Tells that a boss of the field has come back. */
 export class ForestBossRebirthTipPanelUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 147, height: 195 },
@@ -19,8 +20,8 @@ export class ForestBossRebirthTipPanelUI extends LayoutView {
       text({ var: 'nameTxt', y: 86, ...line }),
       text({ y: 110, ...line, color: '#ffe9a8', text: '已复活' }),
       button({
-        ...{ var: 'funBtn', x: 17, y: 140, width: 110, height: 42, color: 'c_style2' },
-        ...{ label: '挑战', labelSize: 20 },
+        var: 'funBtn', x: 17, y: 140, width: 110, height: 42, color: 'c_style2',
+        label: '挑战', labelSize: 20,
       }),
       button({ var: 'hintCloseBtn', x: 112, y: -8, width: 42, height: 42, skin: CLOSE_SKIN }),
     ],

@@ -6,6 +6,7 @@ import { LayoutView } from './LayoutView';
 
 /** A strip that counts down to the ice challenge. */
 export class LingBingTimeViewUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 576, height: 100 },
@@ -15,8 +16,8 @@ export class LingBingTimeViewUI extends LayoutView {
       // Its number is centred on this point.
       box({ var: 'ui_num', x: 343, y: 45, width: 0, scaleX: 1.7, scaleY: 1.7 }),
       text({
-        ...{ var: 'ui_des', x: 272, y: 19, width: 143, height: 24, fontSize: 20, align: 'center' },
-        ...{ layoutType: '4AutoWH', text: '活动开启倒计时' },
+        var: 'ui_des', x: 272, y: 19, width: 143, height: 24, fontSize: 20, align: 'center',
+        layoutType: '4AutoWH', text: '活动开启倒计时',
       }),
     ],
   };

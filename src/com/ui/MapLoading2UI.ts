@@ -6,6 +6,7 @@ const textLook = { font: textFont, bold: true, align: 'center', color: '#ffffff'
 
 /** A black screen with a turning ring, a percentage and a title. */
 export class MapLoading2UI extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024, centerX: 0, centerY: 0 },
@@ -13,8 +14,8 @@ export class MapLoading2UI extends BaseBox {
       {
         type: 'Image',
         props: {
-          ...{ var: 'bgBlack', x: -696, y: -543, width: 2000, height: 2000 },
-          ...{ skin: 'skins/bg_black.png', sizeGrid: '2,2,2,2' },
+          var: 'bgBlack', x: -696, y: -543, width: 2000, height: 2000,
+          skin: 'skins/bg_black.png', sizeGrid: '2,2,2,2',
         },
       },
       {

@@ -2,6 +2,7 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { Box, Image, Label, ViewDescription } from 'engine';
 
 export class SubLoadingViewUI extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 768, height: 1024 },
@@ -14,8 +15,8 @@ export class SubLoadingViewUI extends BaseBox {
       {
         type: 'Label',
         props: {
-          ...{ var: 'tipLabel', x: 129, y: 553, width: 510, text: '加载模块中...' },
-          ...{ font: 'SimHei', fontSize: 18, align: 'center', color: '#ffffff' },
+          var: 'tipLabel', x: 129, y: 553, width: 510, text: '加载模块中...',
+          font: 'SimHei', fontSize: 18, align: 'center', color: '#ffffff',
         },
       },
     ],

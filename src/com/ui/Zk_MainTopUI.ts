@@ -131,14 +131,16 @@ const hideContainer = namedBox(
 );
 
 /** Containers that share the origin of the screen; labels, red dots and effects of many views meet in each. */
+// biome-ignore format: a layout tree
 const sharedLayers = [
-  ...['imgLayer', 'txttLayer', 'effLayer', 'effUpLayer', 'equipTxtLayer', 'equipStarLayer', 'redImgLayer'],
+  'imgLayer', 'txttLayer', 'effLayer', 'effUpLayer', 'equipTxtLayer', 'equipStarLayer', 'redImgLayer',
 ].map((name) => namedBox(name, { x: -10, y: -10 }));
 
+// biome-ignore format: a layout tree
 const tips = [
   speechBubble({ var: 'runeComBg', x: 427, y: 788, width: 128, height: 47, sizeGrid: '14,75,27,37', visible: false }),
   text({
-    ...{ var: 'runeComTxt', x: 427, y: 797, width: 128, align: 'center', fontSize: 16, text: '领域委托完成' },
+    var: 'runeComTxt', x: 427, y: 797, width: 128, align: 'center', fontSize: 16, text: '领域委托完成',
     visible: false,
   }),
   {
@@ -191,13 +193,14 @@ const effectPlaces = [
 ];
 
 /** All below the top bar; its children count from (10, 10). */
+// biome-ignore format: a layout tree
 const lowerPart = namedBox(
   'mainBottom',
   { x: 10, y: 10, ...through },
   namedBox('main', { x: -10, y: -10, ...through }, hideContainer),
   part('com.game.mainTop.view.ChatItem', 'ChatItem.ui', { var: 'chatItem', x: -4, y: 418 }),
   part('com.game.mainTop.view.ForestBossRebirthTipPanel', 'ForestBossRebirthTipPanel.ui', {
-    ...{ var: 'rebirthTipView', x: 71, y: 167 },
+    var: 'rebirthTipView', x: 71, y: 167,
   }),
   namedBox('boxBtn', { x: 491, y: 333 }),
   ...sharedLayers,

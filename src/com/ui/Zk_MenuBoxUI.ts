@@ -7,6 +7,7 @@ const middle = { centerX: 0, centerY: -50 };
 
 /** The dialog that offers a choice of texts. */
 export class Zk_MenuBoxUI extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024 },
@@ -21,9 +22,9 @@ export class Zk_MenuBoxUI extends BaseBox {
             props: { renderType: 'render', width: 196, height: 60 },
             child: [
               button({
-                ...{ width: 180, height: 60, centerX: 0, centerY: 0 },
-                ...{ skin: 'zk_comp/btn_push_bg.png', stateNum: 2, sizeGrid: '6,6,6,6', label: '选项' },
-                ...{ labelFont: 'SimHei', labelSize: 22, labelColors: '#ffffff', labelStroke: 2 },
+                width: 180, height: 60, centerX: 0, centerY: 0,
+                skin: 'zk_comp/btn_push_bg.png', stateNum: 2, sizeGrid: '6,6,6,6', label: '选项',
+                labelFont: 'SimHei', labelSize: 22, labelColors: '#ffffff', labelStroke: 2,
                 labelStrokeColor: '#030303',
               }),
             ],

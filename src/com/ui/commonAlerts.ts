@@ -54,6 +54,7 @@ export class CommonAlert3UI extends CommonAlert {
 
 /** Panels with this frame write their titles themselves: title label and picture have names, but no members. */
 export class CommonAlertComUI extends CommonAlert {
+  // biome-ignore format: a layout tree
   static override uiView = part.frame([
     background({ x: 18, y: 279, width: 542, height: 394 }),
     part.titleLabel({ var: undefined, name: 'titleLabel', x: 289, y: 298, width: 252 }),
@@ -62,12 +63,12 @@ export class CommonAlertComUI extends CommonAlert {
     part.closeButton({ x: 499, y: 280 }),
     part.returnButton({ x: 19, y: 280, visible: false }),
     part.image({
-      ...{ var: 'bgImg', x: 73, y: 359, width: 423, height: 185 },
-      ...{ skin: 'skins/skins_di_1.png', sizeGrid: '20,20,20,20' },
+      var: 'bgImg', x: 73, y: 359, width: 423, height: 185,
+      skin: 'skins/skins_di_1.png', sizeGrid: '20,20,20,20',
     }),
     part.label({
-      ...{ var: 'txtLabel', x: 81, y: 405, width: 410, height: 40, visible: false },
-      ...{ fontSize: 24, color: '#000000', align: 'center' },
+      var: 'txtLabel', x: 81, y: 405, width: 410, height: 40, visible: false,
+      fontSize: 24, color: '#000000', align: 'center',
     }),
     confirmButton(181, 561),
   ]);

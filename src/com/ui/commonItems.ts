@@ -38,6 +38,7 @@ export class CommonMissionEndUI extends LayoutView {
 
 /** A way to grow stronger, after a lost fight. */
 export class FailGoItemUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 450, height: 101 },
@@ -46,14 +47,14 @@ export class FailGoItemUI extends LayoutView {
         image({ x: 13, y: 13 }),
         image({ var: 'icon', x: 49, y: 50, anchorX: 0.5, anchorY: 0.5 }),
         label({
-          ...{ var: 'nameTxt', x: 103, y: 41, width: 189, height: 20, text: '名称', align: 'left' },
-          ...{ fontSize: 20, color: '#EB704C', stroke: 2, strokeColor: '#000000' },
+          var: 'nameTxt', x: 103, y: 41, width: 189, height: 20, text: '名称', align: 'left',
+          fontSize: 20, color: '#EB704C', stroke: 2, strokeColor: '#000000',
         }),
         {
           type: 'GameButton',
           props: {
-            ...{ var: 'goBtn', x: 331, y: 25, width: 94, height: 48, skin: 'comm/btn_1.png', stateNum: 2 },
-            ...{ label: '前往', labelSize: 22, labelColors: '#F1DFB1,#F1DFB1,#F1DFB1,#F1DFB1' },
+            var: 'goBtn', x: 331, y: 25, width: 94, height: 48, skin: 'comm/btn_1.png', stateNum: 2,
+            label: '前往', labelSize: 22, labelColors: '#F1DFB1,#F1DFB1,#F1DFB1,#F1DFB1',
           },
         },
         image({ x: 26, y: 99, width: 399, skin: 'comm/line.png' }),
@@ -92,6 +93,7 @@ export class RoleHeadItemUI extends LayoutView {
 }
 
 export class SkillItemUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 95, height: 95 },
@@ -100,8 +102,8 @@ export class SkillItemUI extends LayoutView {
         image({ y: 2, width: 86, height: 86 }),
         image({ var: 'item_icon', width: 86, height: 86 }),
         label({
-          ...{ var: 'skill_name', y: 2, width: 86, height: 81, text: '技能', font: displayFont },
-          ...{ fontSize: 18, color: '#ffffff', align: 'center', wordWrap: true, autoChangeFontSize: true },
+          var: 'skill_name', y: 2, width: 86, height: 81, text: '技能', font: displayFont,
+          fontSize: 18, color: '#ffffff', align: 'center', wordWrap: true, autoChangeFontSize: true,
         }),
       ]),
     ],

@@ -5,12 +5,14 @@ import { LayoutView } from './LayoutView';
 
 /** The tab bar that panels of one family share. */
 
+// biome-ignore format: a layout tree
 const labelLook = {
-  ...{ labelFont: 'FZCuYuan-M03S', labelSize: 20, labelBold: true, labelStroke: 3, labelPadding: '-7,0,0,0' },
-  ...{ labelColors: '#d2feff,#fffcd2,#fffcd2,#fffcd2', labelStrokeColor: '#5386c6,#ce660a,#5386c6,#5386c6' },
+  labelFont: 'FZCuYuan-M03S', labelSize: 20, labelBold: true, labelStroke: 3, labelPadding: '-7,0,0,0',
+  labelColors: '#d2feff,#fffcd2,#fffcd2,#fffcd2', labelStrokeColor: '#5386c6,#ce660a,#5386c6,#5386c6',
 };
 
 export class CommonTabItemUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 160, height: 70 },
@@ -22,8 +24,8 @@ export class CommonTabItemUI extends LayoutView {
           {
             type: 'Button',
             props: {
-              ...{ var: 'ui_bg', runtime: 'com.f1.ui.SelectButton', skin: 'skins/skins_tab_style_1.png', stateNum: 2 },
-              ...{ label: '标签', ...labelLook },
+              var: 'ui_bg', runtime: 'com.f1.ui.SelectButton', skin: 'skins/skins_tab_style_1.png', stateNum: 2,
+              label: '标签', ...labelLook,
             },
           },
           {

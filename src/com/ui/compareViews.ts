@@ -188,18 +188,19 @@ const side = (name: string, y: number) =>
 
 /** Both pieces, one above the other. */
 export class TreasureBoxCompareViewUI extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024, mouseThrough: true },
     child: [
       image({
-        ...{ var: 'extraBlack', skin: 'skins/bg_black.png', alpha: 0.2 },
-        ...{ x: 288, y: -1000, width: 3000, height: 3000, anchorX: 0.5 },
+        var: 'extraBlack', skin: 'skins/bg_black.png', alpha: 0.2,
+        x: 288, y: -1000, width: 3000, height: 3000, anchorX: 0.5,
       }),
       side('view2', 587),
       side('view1', 305),
       button({
-        ...{ var: 'btnDown', x: 484, y: 294, width: 64, height: 64, skin: 'skins/skins_btn_return.png' },
+        var: 'btnDown', x: 484, y: 294, width: 64, height: 64, skin: 'skins/skins_btn_return.png',
         hitArea: '-16,-22,100,100',
       }),
       button({ var: 'btnLock', x: 288, y: 512, width: 2000, height: 2000, ...centred, visible: false }),

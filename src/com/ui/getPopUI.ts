@@ -8,6 +8,7 @@ import { LayoutView } from './LayoutView';
 const text = { name: 'ButtonName', height: 24, font: 'FZCuYuan-M03S', align: 'center', layoutType: '4AutoWH' };
 
 export class GetPopBoxUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 391, height: 280 },
@@ -15,8 +16,8 @@ export class GetPopBoxUI extends LayoutView {
       image({ var: 'bg', y: 2, width: 410, height: 277, skin: 'comm/word_bg5.png', sizeGrid: '20,20,20,20' }),
       image({ var: 'line_img', x: 14, y: 43, width: 376, height: 1, skin: 'comm/line.png', sizeGrid: '0,57,0,52' }),
       label({
-        ...{ var: 'titleLabel', x: 21, y: 13, width: 370, ...text },
-        ...{ fontSize: 24, color: '#efe4b2', text: '获取途径' },
+        var: 'titleLabel', x: 21, y: 13, width: 370, ...text,
+        fontSize: 24, color: '#efe4b2', text: '获取途径',
       }),
     ],
   };
@@ -27,6 +28,7 @@ export class GetPopBoxUI extends LayoutView {
 }
 
 export class GetPopItemUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 85, height: 90 },
@@ -35,8 +37,8 @@ export class GetPopItemUI extends LayoutView {
       image({ var: 'imgIcon', x: 7, y: 5, width: 70, height: 70 }),
       image({ var: 'flag', x: 1, y: 2 }),
       label({
-        ...{ var: 'txtName', x: -24, y: 84, width: 131, ...text },
-        ...{ fontSize: 18, color: '#929AA1', text: '途径' },
+        var: 'txtName', x: -24, y: 84, width: 131, ...text,
+        fontSize: 18, color: '#929AA1', text: '途径',
       }),
     ],
   };

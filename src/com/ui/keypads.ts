@@ -21,12 +21,13 @@ interface Grid {
 
 /** Digits are labelled with themselves. */
 function keys({ columns, rows, look, special }: Grid): ViewDescription[] {
+  // biome-ignore format: a layout tree
   return keyNames.flatMap((names, row) =>
     names.map((name, column) => ({
       type: 'Button',
       props: {
-        ...{ var: name, x: columns[column], y: rows[row], stateNum: 2 },
-        ...{ label: name.slice(3), labelFont: displayFont, labelBold: true, ...look, ...special[name] },
+        var: name, x: columns[column], y: rows[row], stateNum: 2,
+        label: name.slice(3), labelFont: displayFont, labelBold: true, ...look, ...special[name],
       },
     })),
   );
@@ -42,6 +43,7 @@ const clearKeySign = image({ name: 's_box', x: 14, y: 18, skin: 'skins/skins_key
 
 /** The large one. */
 export class InputNumPanelUI extends KeypadUI {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 340, height: 260 },
@@ -51,8 +53,8 @@ export class InputNumPanelUI extends KeypadUI {
         columns: [17, 97, 177, 257],
         rows: [17, 97, 177],
         look: {
-          ...{ skin: 'skins/skins_key2.png', sizeGrid: '10,10,10,10', labelSize: 34 },
-          ...{ labelColors: '#FFFFF2,#FFFFF2', labelStroke: 4, labelStrokeColor: '#3F7D9B' },
+          skin: 'skins/skins_key2.png', sizeGrid: '10,10,10,10', labelSize: 34,
+          labelColors: '#FFFFF2,#FFFFF2', labelStroke: 4, labelStrokeColor: '#3F7D9B',
         },
         special: {
           btnC: { label: '' },
@@ -65,20 +67,21 @@ export class InputNumPanelUI extends KeypadUI {
 
 /** The small one. */
 export class InputNumPanel2UI extends KeypadUI {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 227, height: 150 },
     child: [
       image({
-        ...{ var: 'arrowBg', x: -6, y: -1, width: 237, height: 143 },
-        ...{ skin: 'skins/skins_beijing1.png', sizeGrid: '20,20,20,20' },
+        var: 'arrowBg', x: -6, y: -1, width: 237, height: 143,
+        skin: 'skins/skins_beijing1.png', sizeGrid: '20,20,20,20',
       }),
       ...keys({
         columns: [12, 64, 115, 166],
         rows: [15, 54, 93],
         look: {
-          ...{ width: 48, height: 36, skin: 'skins/skins_tabs_1.png', sizeGrid: '10,10,10,10' },
-          ...{ labelSize: 24, labelColors: '#2A3940,#e0ddd7' },
+          width: 48, height: 36, skin: 'skins/skins_tabs_1.png', sizeGrid: '10,10,10,10',
+          labelSize: 24, labelColors: '#2A3940,#e0ddd7',
         },
         special: { btn7: { x: 13 } },
       }),

@@ -84,19 +84,20 @@ export class Zk_BottomMenuUI extends BaseBox {
   declare itemlist: List;
 }
 
+// biome-ignore format: a layout tree
 const listEntry: ViewDescription = {
   type: 'Button',
   props: {
-    ...{ name: 'bg', renderType: 'render', width: 299, height: 94, stateNum: 1 },
-    ...{ skin: 'skins/list-1.png', sizeGrid: '20,20,20,20' },
+    name: 'bg', renderType: 'render', width: 299, height: 94, stateNum: 1,
+    skin: 'skins/list-1.png', sizeGrid: '20,20,20,20',
   },
   child: [
     image({ name: 'icon', x: 54, y: 47, width: 88, height: 88, ...centred }),
     redImage({ name: 'imgRed', x: 84, y: 9 }),
     text({ name: 'name', x: 108, y: 15, width: 170, align: 'right', fontSize: 24, color: '#5b3a1e', stroke: 0 }),
     text({
-      ...{ var: 'showTip', name: 'showTip', x: 98, y: 47, width: 180, height: 40, wordWrap: true },
-      ...{ align: 'right', fontSize: 16, color: '#ffe9a8' },
+      var: 'showTip', name: 'showTip', x: 98, y: 47, width: 180, height: 40, wordWrap: true,
+      align: 'right', fontSize: 16, color: '#ffe9a8',
     }),
     reddot(84, 9, { name: 'reddot' }),
     {
@@ -108,6 +109,7 @@ const listEntry: ViewDescription = {
 
 /** The functions that one button stands for. */
 export class Zk_MainPopBtnListUI extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { ...screen, bottom: 0 },
@@ -116,7 +118,7 @@ export class Zk_MainPopBtnListUI extends BaseBox {
       box(
         { var: 'listBox', x: 215, y: 367, width: 339, height: 243, mouseThrough: true },
         image({
-          ...{ var: 'bgImg', skin: 'skins/head_bg.png', width: 339, height: 243, sizeGrid: '33,33,33,33' },
+          var: 'bgImg', skin: 'skins/head_bg.png', width: 339, height: 243, sizeGrid: '33,33,33,33',
           mouseEnabled: true,
         }),
         {
@@ -288,8 +290,9 @@ export class Zk_MainButtonBubbleViewUI extends LayoutView {
   declare rightNewTag: Image;
 }
 
+// biome-ignore format: a layout tree
 const layouts = {
-  ...{ Zk_GameMenuUI, Zk_GameMenuButtonUI, Zk_BottomMenuUI, Zk_MainPopBtnListUI, Zk_TopButtonUI, Zk_MainTopMenuUI },
-  ...{ Zk_BottomButtonUI, Zk_BottomMenuButtonUI, Zk_TipsPointUI, Zk_TopMenuBubbleViewUI, Zk_MainButtonBubbleViewUI },
+  Zk_GameMenuUI, Zk_GameMenuButtonUI, Zk_BottomMenuUI, Zk_MainPopBtnListUI, Zk_TopButtonUI, Zk_MainTopMenuUI,
+  Zk_BottomButtonUI, Zk_BottomMenuButtonUI, Zk_TipsPointUI, Zk_TopMenuBubbleViewUI, Zk_MainButtonBubbleViewUI,
 };
 for (const [name, Class] of Object.entries(layouts)) ClassUtils.register(`com.ui.${name}`, Class);

@@ -97,8 +97,9 @@ describe('HtmlTextUtil', () => {
 
 describe('ColorUtil', () => {
   it('colours qualities', () => {
+    // biome-ignore format: a table
     expect([0, -1, 1, 12].map((quality) => ColorUtil.GetFontColorByQuality(quality))).toEqual([
-      ...['#FFFFFF', '#FFFFFF', '#E3E0CF', '#FF9ACA'],
+      '#FFFFFF', '#FFFFFF', '#E3E0CF', '#FF9ACA',
     ]);
     expect([ColorUtil.GetColor('green_tip', false), ColorUtil.GetColorStroke('green_tip')]).toEqual([
       '#0A9900',

@@ -5,8 +5,8 @@ type Listeners = Handler | (Handler | null)[];
 
 const MANY_LISTENERS = 240;
 
-/** Raises named events to its listeners, at once and in order. */
-export class EventDispatcher {
+/** Raises named events to its listeners, at once and in order. With `Name` given, a misspelt one does not compile. */
+export class EventDispatcher<Name extends string = string> {
   /** The listener lists being dispatched right now; what is removed from them is only cleared until the loop passes. */
   static s_Dispatching: (Handler | null)[][] = [];
 
@@ -14,20 +14,20 @@ export class EventDispatcher {
   declare __className?: string;
   declare private _events: Map<string, Listeners> | undefined;
 
-  hasListener(type: string): boolean {
+  hasListener(type: Name): boolean {
     return this._events?.has(type) ?? false;
   }
 
-  on(type: string, caller: unknown, listener: Method, args: unknown[] | null = null): this {
+  on(type: Name, caller: unknown, listener: Method, args: unknown[] | null = null): this {
     return this._createListener(type, caller, listener, args, false);
   }
 
-  once(type: string, caller: unknown, listener: Method, args: unknown[] | null = null): this {
+  once(type: Name, caller: unknown, listener: Method, args: unknown[] | null = null): this {
     return this._createListener(type, caller, listener, args, true);
   }
 
   _createListener(
-    type: string,
+    type: Name,
     caller: unknown,
     listener: Method,
     args: unknown[] | null,
@@ -51,7 +51,7 @@ export class EventDispatcher {
   }
 
   /** Removes a listener; without a caller, that method of any caller. */
-  off(type: string, caller: unknown, listener: Method | null | undefined, onceOnly = false): this {
+  off(type: Name, caller: unknown, listener: Method | null | undefined, onceOnly = false): this {
     const present = this._events?.get(type);
     if (!present || !listener) return this;
     const matches = (h: Handler | null) =>
@@ -76,7 +76,7 @@ export class EventDispatcher {
   }
 
   /** Removes all listeners, or all of one type. */
-  clearListeners(type?: string): this {
+  clearListeners(type?: Name): this {
     if (!this._events) return this;
     for (const name of type === undefined ? [...this._events.keys()] : [type]) {
       const present = this._events.get(name);
@@ -90,7 +90,7 @@ export class EventDispatcher {
   }
 
   /** Moves a listener ahead of the others of its event. */
-  toFront(type: string, caller: unknown, listener: Method): this {
+  toFront(type: Name, caller: unknown, listener: Method): this {
     const present = this._events?.get(type);
     if (!Array.isArray(present)) return this;
     const at = present.findIndex((h) => h?.caller === caller && h?.method === listener);
@@ -102,7 +102,7 @@ export class EventDispatcher {
    * Raises an event. A list as data gives one argument per element, null none. True when somebody listens.
    * An error in a listener reaches the caller once the others have heard the event.
    */
-  event(type: string, data: unknown = null): boolean {
+  event(type: Name, data: unknown = null): boolean {
     const present = this._events?.get(type);
     if (!present) return false;
     if (!Array.isArray(present)) {

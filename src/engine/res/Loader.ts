@@ -36,16 +36,37 @@ const table = <T>(): Table<T> => Object.create(null);
 const MAX_PICTURE_SIZE = 2048;
 
 const TYPES: Table<string> = {
-  ...{ png: 'image', jpg: 'image', jpeg: 'image', gif: 'image', webp: 'image' },
-  ...{ json: 'json', ani: 'json', atlas: 'atlas', txt: 'text', xml: 'xml', fnt: 'font' },
-  ...{ ttf: 'ttf', otf: 'ttf', woff: 'ttf', woff2: 'ttf' },
-  ...{ mp3: 'sound', ogg: 'sound', wav: 'sound', m4a: 'sound' },
-  ...{ pvr: 'pkm', etc: 'pkm' },
+  png: 'image',
+  jpg: 'image',
+  jpeg: 'image',
+  gif: 'image',
+  webp: 'image',
+  json: 'json',
+  ani: 'json',
+  atlas: 'atlas',
+  txt: 'text',
+  xml: 'xml',
+  fnt: 'font',
+  ttf: 'ttf',
+  otf: 'ttf',
+  woff: 'ttf',
+  woff2: 'ttf',
+  mp3: 'sound',
+  ogg: 'sound',
+  wav: 'sound',
+  m4a: 'sound',
+  pvr: 'pkm',
+  etc: 'pkm',
 };
 
 const RESPONSE_TYPES: Table<ResponseType> = {
-  ...{ atlas: 'json', json: 'json', font: 'xml', xml: 'xml', text: 'text' },
-  ...{ pkm: 'arraybuffer', arraybuffer: 'arraybuffer' },
+  atlas: 'json',
+  json: 'json',
+  font: 'xml',
+  xml: 'xml',
+  text: 'text',
+  pkm: 'arraybuffer',
+  arraybuffer: 'arraybuffer',
 };
 
 /** Whatever is asked to be freed, the game counts on these. */

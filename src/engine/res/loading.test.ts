@@ -230,7 +230,14 @@ test('an atlas stores its frames under its prefix, from several pages of the CDN
   const { url, x, y, width, height, offsetX, offsetY, sourceWidth, sourceHeight, bitmap } = loader.getRes('comm/a.png');
   expect({ url, x, y, width, height, offsetX, offsetY, sourceWidth, sourceHeight }).toEqual({
     url: 'comm/a.png',
-    ...{ x: 2, y: 3, width: 10, height: 20, offsetX: 5, offsetY: 6, sourceWidth: 30, sourceHeight: 40 },
+    x: 2,
+    y: 3,
+    width: 10,
+    height: 20,
+    offsetX: 5,
+    offsetY: 6,
+    sourceWidth: 30,
+    sourceHeight: 40,
   });
   expect(bitmap.width).toBe(4096);
   expect(vi.mocked(console.error).mock.calls).toEqual([

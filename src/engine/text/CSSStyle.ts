@@ -45,10 +45,11 @@ type FontValues = Pick<Font, (typeof FONT_VALUES)[number]>;
 const INHERITED = ['letterSpacing', 'leading', 'lineHeight', 'wordWrap', 'underLine'] as const;
 
 /** Names that markup may use. */
+// biome-ignore format: a table
 const MARKUP_NAMES = new Set([
-  ...['color', 'strokeColor', 'stroke', 'fontSize', 'fontFamily', 'font', 'bold', 'italic', 'align', 'valign'],
-  ...['leading', 'lineHeight', 'letterSpacing', 'wordWrap', 'width', 'height', 'padding', 'backgroundColor', 'float'],
-  ...['underLine', 'hitAddHight', 'minLineHeight'],
+  'color', 'strokeColor', 'stroke', 'fontSize', 'fontFamily', 'font', 'bold', 'italic', 'align', 'valign',
+  'leading', 'lineHeight', 'letterSpacing', 'wordWrap', 'width', 'height', 'padding', 'backgroundColor', 'float',
+  'underLine', 'hitAddHight', 'minLineHeight',
 ]);
 
 /** Values that web editors write and the lines do not know, such as "justify", are left out. */

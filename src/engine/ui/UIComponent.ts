@@ -4,11 +4,12 @@ import { Sprite } from '../display/Sprite';
 import { layoutPass } from './layoutPass';
 import { farEnd, neededSpace, positionIn, type Span, stretchedSize } from './Span';
 
+// biome-ignore format: a table
 const GREY = new ColorFilter([
-  ...[0.3086, 0.6094, 0.082, 0, 0],
-  ...[0.3086, 0.6094, 0.082, 0, 0],
-  ...[0.3086, 0.6094, 0.082, 0, 0],
-  ...[0, 0, 0, 1, 0],
+  0.3086, 0.6094, 0.082, 0, 0,
+  0.3086, 0.6094, 0.082, 0, 0,
+  0.3086, 0.6094, 0.082, 0, 0,
+  0, 0, 0, 1, 0,
 ]);
 
 /**

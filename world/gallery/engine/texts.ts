@@ -80,8 +80,12 @@ export const texts: Groups = {
       (label) => (label.scrollY = 12),
     ),
     'shrinks into its box': node('AutoFitLabel', {
-      ...{ text: '这段文字会自动缩小直到放得下', color: '#ffffff', bgColor: GROUND },
-      ...{ width: 140, height: 44, fontSize: 30 },
+      text: '这段文字会自动缩小直到放得下',
+      color: '#ffffff',
+      bgColor: GROUND,
+      width: 140,
+      height: 44,
+      fontSize: 30,
     }),
   },
   'Lines of plain text': inAllLanguages((markup) =>

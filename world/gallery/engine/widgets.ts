@@ -26,8 +26,15 @@ const combo = (props: object) =>
   );
 const input = (props: object) =>
   node('TextInput', {
-    ...{ width: 180, height: 40, valign: 'middle', padding: '0,10,0,10', fontSize: 22 },
-    ...{ color: '#ffffff', bgColor: '#3a4260', placeholder: '点这里输入', ...props },
+    width: 180,
+    height: 40,
+    valign: 'middle',
+    padding: '0,10,0,10',
+    fontSize: 22,
+    color: '#ffffff',
+    bgColor: '#3a4260',
+    placeholder: '点这里输入',
+    ...props,
   });
 const slider = (props: object, change: (slider: Slider) => void = () => {}) =>
   changed<Slider>(node('Slider', { skin: 'comm/slider.png', width: 200, value: 40, ...props }), change);

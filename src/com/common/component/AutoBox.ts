@@ -93,8 +93,14 @@ export class AutoBox extends Box {
     const x = source.x + source.width * (settings.sArchorX - sourceAnchorX) + this.shiftOf(source, target, width);
     const y = source.y + source.height * (settings.sArchorY - sourceAnchorY) + settings.offsetY;
     this.take({
-      ...{ x, y, width, height, sourceAnchorX, sourceAnchorY },
-      ...{ targetAnchorX: tArchorX, targetAnchorY: tArchorY },
+      x,
+      y,
+      width,
+      height,
+      sourceAnchorX,
+      sourceAnchorY,
+      targetAnchorX: tArchorX,
+      targetAnchorY: tArchorY,
     });
   }
 

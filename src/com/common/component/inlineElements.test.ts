@@ -37,8 +37,9 @@ it('keeps who a name stands for, and underlines it', () => {
     job: 2,
     playerId: long.fromString('123456789012345'),
   });
+  // biome-ignore format: a table
   expect([name.text, name.x, name.width, name.style.color, box.style.color]).toEqual([
-    ...['阿青', 40, 40, '#ff0000', '#ffffff'],
+    '阿青', 40, 40, '#ff0000', '#ffffff',
   ]);
   const underlines = name._getWords()!.map(({ sprite }) => sprite!.graphics.commands.length);
   expect(underlines).toEqual([1, 1]);

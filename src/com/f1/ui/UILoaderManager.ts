@@ -6,9 +6,10 @@ import { UILoaderInfo } from './UILoaderInfo';
 const START_TIMEOUT = 60_000;
 
 /** Widgets of the game that are no layouts, registered or not. */
+// biome-ignore format: a table
 const WIDGETS = [
-  ...['EquipSlotView', 'EquipGuardStarContainer', 'BaseItem', 'TitleLabel', 'Graphic', 'Script', 'BaseBox'],
-  ...['UILabelEx', 'GameHTMLDivElementEx', 'UIImageEx', 'HBox2', 'AutoBox'],
+  'EquipSlotView', 'EquipGuardStarContainer', 'BaseItem', 'TitleLabel', 'Graphic', 'Script', 'BaseBox',
+  'UILabelEx', 'GameHTMLDivElementEx', 'UIImageEx', 'HBox2', 'AutoBox',
 ];
 
 /** Gets layouts by name, from their class or their file, together with the layouts nested in them. */

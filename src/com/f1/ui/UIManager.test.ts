@@ -58,17 +58,14 @@ describe('opens screens by name', () => {
     manager().closeModuleByName(NAME);
     manager().upModuleData(NAME, 'setData', 4);
     manager().upModuleDataOrOpen(NAME, 'setData', [5], 'setData', 6);
+    // biome-ignore format: a table
     expect(shop().calls).toEqual([
-      ...[
-        [false, 1, 2],
+      [false, 1, 2],
         ['open', null],
         ['open', 7],
-      ],
-      ...[
-        [true, 3],
+      [true, 3],
         [false, 6],
         ['open', null],
-      ],
     ]);
     expect([shop().clsName, manager().getModuleIsOpen(NAME)]).toEqual([NAME, true]);
   });

@@ -8,10 +8,11 @@ const PICTURE_PREFIXES = ['skins/', 'img/', 'res/', 'art/res/'];
 const FREEABLE_PREFIXES = ['res/unpack/', 'art/res/zk_icon/'];
 
 /** Their pictures belong to animations, the scene and other owners. */
+// biome-ignore format: a table
 const FOREIGN_FOLDERS = [
-  ...['art/res/role/', 'art/res/map/', 'art/res/skill/zk/', 'art/res/other/', 'art/res/face/', 'art/res/title/'],
-  ...['art/res/kovaFx/', 'art/res/spine/', 'art/res/item/effect/', 'art/res/item/zk/', 'art/res/skill/movie/'],
-  ...['art/res/horse/zk/', 'art/res/buff/zk/', 'art/res/wing/', 'art/res/weapon/'],
+  'art/res/role/', 'art/res/map/', 'art/res/skill/zk/', 'art/res/other/', 'art/res/face/', 'art/res/title/',
+  'art/res/kovaFx/', 'art/res/spine/', 'art/res/item/effect/', 'art/res/item/zk/', 'art/res/skill/movie/',
+  'art/res/horse/zk/', 'art/res/buff/zk/', 'art/res/wing/', 'art/res/weapon/',
 ];
 
 const PLAIN_TYPES = ['TitleLabel', 'Graphic', 'Script', 'BaseBox'];

@@ -75,9 +75,10 @@ describe('life cycle', () => {
     panel.close(2);
     panel.close();
     panel.open(3);
+    // biome-ignore format: a table
     expect(panel.steps.slice(3)).toEqual([
-      ...['close', 'type 0', 'hidden', 'open 2', 'shown'],
-      ...['close', 'type 2', 'hidden', 'open 3', 'shown'],
+      'close', 'type 0', 'hidden', 'open 2', 'shown',
+      'close', 'type 2', 'hidden', 'open 3', 'shown',
     ]);
     await testScene.pass(16);
     expect(testScene.asked).toHaveLength(2);
@@ -229,7 +230,8 @@ it('finds the atlases of its layout and of those nested in it, once each', () =>
   View.descriptions.ByName = layoutOf('bag/x.png', 'skins/skins_winbg.png', 'plain');
   const panel = new BaseBox();
   panel.calcRes({
-    ...{ type: 'View', props: { skin: 'comm/a.png' } },
+    type: 'View',
+    props: { skin: 'comm/a.png' },
     child: [
       { type: 'Nested', source: 'Nested.ui', props: { runtime: 'com.ui.test.Nested' } },
       { type: 'ByName' },

@@ -27,7 +27,8 @@ beforeEach(() => {
   for (const flag of flags) LocalStorage.removeItem(flag);
   const file = '1';
   Global.verUrls = {
-    ...{ 'resconfig.txt': file, 'resconfig50.txt': file },
+    'resconfig.txt': file,
+    'resconfig50.txt': file,
     res: { 'a.json': file, 'b.sk': file, 'c.png': file },
     frameanime: { dezar: { '1': { '0.json': file } } },
   };

@@ -21,18 +21,20 @@ beforeEach(() => {
       attrName: attr.toLowerCase(),
     };
   };
+  // biome-ignore format: a table
   useTables({
     ATTRSHOWRESOURCE: [
-      ...[row(10, 'ATK', 1, 1, 50), row(30, 'MAXHP', 1, 1), row(70, 'STUN_RATE', 2, 2), row(71, 'CRI_RATE', 3, 2, 1)],
-      ...[row(72, 'DODGE_RATE', 4, 3), row(73, 'GET_CURE', 5, 4)],
+      row(10, 'ATK', 1, 1, 50), row(30, 'MAXHP', 1, 1), row(70, 'STUN_RATE', 2, 2), row(71, 'CRI_RATE', 3, 2, 1),
+      row(72, 'DODGE_RATE', 4, 3), row(73, 'GET_CURE', 5, 4),
     ],
     CONFIGVALUE: [{ id: 52602, content: '1_Base,2_Battle,1_Later' }],
   });
 });
 
 it('has a number for every name, the table before the fixed ones', () => {
+  // biome-ignore format: a table
   expect(['MAXHP', 'STRENGTH', 'STUN_RATE', '10', 'LUCK'].map(AttributeType.string2NumKey)).toEqual([
-    ...['30', '1', '70', '10', 'LUCK'],
+    '30', '1', '70', '10', 'LUCK',
   ]);
   // 10 is the fixed number of ATK2 too, which stands before none of the table's names but behind ATK.
   expect([10, '70', 999].map(AttributeType.numKey2String)).toEqual(['ATK', 'STUN_RATE', null]);
@@ -74,13 +76,12 @@ describe('lists', () => {
   it('show every attribute of the asked kinds in their order', () => {
     const open = vi.spyOn(UIManager.ins, 'openModuleByName').mockImplementation(() => {});
     const lines = AttrShowControl.ins.GetAttrVO(new Map([[70, '7']]), [2, 1]);
+    // biome-ignore format: a table
     expect(lines.map(({ attrName, value }) => [attrName, value])).toEqual([
-      ...[
-        ['CRI_RATE', 0],
+      ['CRI_RATE', 0],
         ['MAXHP', 0],
         ['ATK', 0],
         ['STUN_RATE', 7],
-      ],
     ]);
     AttrShowControl.ins.OpenAttrShow(lines, 'Title');
     expect(open).toHaveBeenCalledExactlyOnceWith('sub.attr.AttrShowPanel', '', [lines, 'Title', '']);

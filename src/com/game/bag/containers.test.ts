@@ -59,7 +59,10 @@ const held = () =>
 function stacks(...items: [key: number, id: number, num: number, end?: number][]): Map<number, AbstractItem> {
   const make = (key: number, itemModelId: number, num: number, end = 0) =>
     Object.assign(new AbstractItem(), {
-      ...{ itemModelId, num, objectId: long.fromNumber(key), deprecatedTime: long.fromNumber(end) },
+      itemModelId,
+      num,
+      objectId: long.fromNumber(key),
+      deprecatedTime: long.fromNumber(end),
     });
   return new Map(items.map(([key, ...rest]) => [key, make(key, ...rest)]));
 }

@@ -15,8 +15,13 @@ beforeEach(() => {
   const numerals = Object.fromEntries(week.slice(0, 6).map((name, i) => [644200011 + i, name]));
   Lan.txtDic = {
     ...numerals,
-    ...{ 10884: 'bad: ${0}', 10887: '日', 10888: 'daily', 10889: 'on {0}', 10890: 'any time' },
-    ...{ 10891: 'each {0} ', 10892: 'server days {0}' },
+    10884: 'bad: ${0}',
+    10887: '日',
+    10888: 'daily',
+    10889: 'on {0}',
+    10890: 'any time',
+    10891: 'each {0} ',
+    10892: 'server days {0}',
   };
 });
 afterEach(() => {

@@ -113,16 +113,18 @@ describe('a link', () => {
 describe('the account', () => {
   it('has sound answers before and after the login', () => {
     const user = UserObj.ins;
+    // biome-ignore format: a table
     expect([user.headUrl, user.createAccountSecondStr, user.getTeammatesByPersonId(long.ZERO)]).toEqual([
-      ...['skins/skins_head.png', '0', null],
+      'skins/skins_head.png', '0', null,
     ]);
     Object.assign(user, { orgServerId: 3, countId: 'abc', createAccountTime: long.fromNumber(2999) });
     user.playerInfo.personId = long.fromNumber(7);
     user.playerInfo.setLevel(5);
     expect([user.account, user.createAccountSecondStr]).toEqual(['3_abc', '2']);
     expect([7, 8].map((id) => user.getIndexById(long.fromNumber(id)))).toEqual([0, 1]);
+    // biome-ignore format: a table
     expect([user.getRoleByIndex(2), user.enoughLevelPlayers(['1', '5']), user.enoughLevelPlayers(['1', '6'])]).toEqual([
-      ...[undefined, true, false],
+      undefined, true, false,
     ]);
   });
 

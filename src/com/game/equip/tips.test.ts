@@ -36,7 +36,12 @@ beforeEach(() => {
       SOULLOOPAWAKENLEVELRESOURCE: [
         { id: 1, equipmentType: 'HAT', awakenLevel: 0, attrs: [] },
         {
-          ...{ id: 2, equipmentType: 'HAT', awakenLevel: 2, skillLevel: 1, baseAttrsType: ['ATK'], baseAttrs: [525] },
+          id: 2,
+          equipmentType: 'HAT',
+          awakenLevel: 2,
+          skillLevel: 1,
+          baseAttrsType: ['ATK'],
+          baseAttrs: [525],
           attrs: [
             { type: 'HAT_FIGHT', value: 1000 },
             { type: 'SPEED', value: 7 },
@@ -46,9 +51,18 @@ beforeEach(() => {
     },
     {
       texts: {
-        ...{ 13527: 'Skill of the ${0}', 13528: ' at ${1}', 13529: 'locked', 13530: 'slot ${0}', 13589: 'Lv${0}' },
-        ...{ 141280275: 'Bonus', 141280276: 'Awakened', 141280277: 'None', 141280278: 'Later' },
-        ...{ 141280281: 'Battle ${0}', 141280282: 'Resistance ${0}', 141280292: 'Base ${0}' },
+        13527: 'Skill of the ${0}',
+        13528: ' at ${1}',
+        13529: 'locked',
+        13530: 'slot ${0}',
+        13589: 'Lv${0}',
+        141280275: 'Bonus',
+        141280276: 'Awakened',
+        141280277: 'None',
+        141280278: 'Later',
+        141280281: 'Battle ${0}',
+        141280282: 'Resistance ${0}',
+        141280292: 'Base ${0}',
       },
     },
   );
@@ -68,7 +82,13 @@ const piece = Object.assign(new Equipment(), {
   skillData: Object.assign(new EquipmentSkillData(), { skillLevel: 4 }),
 });
 const own: TipsSubject = {
-  ...{ equipment: piece, slot: hat, dezarId: 1, isOwn: true, isSetting: false, awakeLevel: 0, soulLoopLevel: 0 },
+  equipment: piece,
+  slot: hat,
+  dezarId: 1,
+  isOwn: true,
+  isSetting: false,
+  awakeLevel: 0,
+  soulLoopLevel: 0,
 };
 /** Texts without markup. */
 const plain = (lines: TipsLine[]) =>
@@ -94,6 +114,7 @@ it('lists the attributes of a piece, with a gap for what it lacks', () => {
 describe('the lines of the tips', () => {
   const awakenedLines = ['# Bonus', 'Battle +0%（Crit+0%）', 'Resistance +0%', '# Awakened', 'Lv0\u00a0skill 60.0'];
 
+  // biome-ignore format: a table
   it.each<[who: string, subject: Partial<TipsSubject>, level: number, lines: unknown[]]>([
     ['an own piece', {}, 30, [20, '-', 18, '# Skill of the hat', 'Lv4 skill 50.4', 10, '-', 18, ...awakenedLines]],
     [
@@ -113,8 +134,8 @@ describe('the lines of the tips', () => {
       { isSetting: true, awakeLevel: 2, equipment: Object.assign(new Equipment(), { skillData: piece.skillData }) },
       30,
       [
-        ...[18, '# Skill of the hat（ at 30）', 'locked skill 50.9', 18, '# Bonus', 'Battle +10%', 'Resistance +0%'],
-        ...['Base Attack+5.25%', 'Speed+7', '# Awakened', 'Lv1\u00a0skill 60.1'],
+        18, '# Skill of the hat（ at 30）', 'locked skill 50.9', 18, '# Bonus', 'Battle +10%', 'Resistance +0%',
+        'Base Attack+5.25%', 'Speed+7', '# Awakened', 'Lv1\u00a0skill 60.1',
       ],
     ],
   ])('of %s', (_, subject, level, expected) => {

@@ -24,9 +24,10 @@ const levelUpSound = 411;
 const maximumHealth = '30';
 
 /** Fields that an idle role keeps until its next use. */
+// biome-ignore format: a table
 const keptFields = [
-  ...['sex', 'headUrl', '_honourId', '_wingVo', '_anger', '_SD', 'createTime', 'guardBean', 'eliteMonsterVO'],
-  ...['monsterInfoMap', 'showAnger', 'serNum', 'plat', 'isFlyRole', 'isPerfectAttack', 'buffCalc'],
+  'sex', 'headUrl', '_honourId', '_wingVo', '_anger', '_SD', 'createTime', 'guardBean', 'eliteMonsterVO',
+  'monsterInfoMap', 'showAnger', 'serNum', 'plat', 'isFlyRole', 'isPerfectAttack', 'buffCalc',
 ];
 
 /** One role of any kind. What others show of it raises an event when it is set. */

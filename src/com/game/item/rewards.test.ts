@@ -20,7 +20,9 @@ beforeEach(() => {
   forgetSingles();
   for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
   const notice = (id: number, level: number, functionId: number) => ({
-    ...{ id, seeLv: [{ type: 'LevelGT', value: level }], drawCondition: [{ type: 'Function', value: functionId }] },
+    id,
+    seeLv: [{ type: 'LevelGT', value: level }],
+    drawCondition: [{ type: 'Function', value: functionId }],
   });
   useTables({
     ITEMRESOURCE: [

@@ -115,8 +115,15 @@ function openPage() {
   const TIME = Math.floor(Date.now() / 1000);
   const SIGN = developerSign(account, 1, TIME);
   Object.assign(Params, {
-    ...{ gamePlat: Params.plat_zh, clickStream: 0, isCfgInited: false, SERVER: 1, userAccount: account },
-    ...{ IP: '127.0.0.1', PORT: new URL(testGame.world.url).port, TIME, SIGN },
+    gamePlat: Params.plat_zh,
+    clickStream: 0,
+    isCfgInited: false,
+    SERVER: 1,
+    userAccount: account,
+    IP: '127.0.0.1',
+    PORT: new URL(testGame.world.url).port,
+    TIME,
+    SIGN,
   });
   Object.assign(App, { WEB_TIME1: TIME, WEB_SIGN1: SIGN });
   vi.spyOn(PreloadControl.ins, 'preloadEnter').mockImplementation((done) => void done.run());

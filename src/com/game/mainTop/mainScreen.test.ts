@@ -100,8 +100,9 @@ describe('panels of other features', () => {
     control.addEquipMainPanel(equipment);
     expect(menu.parent).toBe(null);
     control.open();
+    // biome-ignore format: a table
     expect([menu.parent, boxPanel.parent, equipment.parent]).toEqual([
-      ...[view.m_gamemenubox, view.m_newrewardbox, view.m_equipmentbox],
+      view.m_gamemenubox, view.m_newrewardbox, view.m_equipmentbox,
     ]);
     control.removeEquipMainPanel(equipment);
     control.showMain();

@@ -23,8 +23,13 @@ export interface Place {
 export function hang(key: string, target: Sprite, button: Sprite, place: Place, containers: readonly Node[] = []) {
   const { layer, group = MAIN_SCREEN, x, y, isAlwaysShown = false } = place;
   const binding = Object.assign(new BinderVo(), {
-    ...{ target, parent: button, addtoParent: EffectByItemManager.getLayer(group, layer) },
-    ...{ offsetX: x, offsetY: y, needVisible: !isAlwaysShown, changeNodeList: [...containers] },
+    target,
+    parent: button,
+    addtoParent: EffectByItemManager.getLayer(group, layer),
+    offsetX: x,
+    offsetY: y,
+    needVisible: !isAlwaysShown,
+    changeNodeList: [...containers],
   });
   Binder.regist(key, binding);
 }

@@ -51,8 +51,9 @@ it('tells how far a map is while its screen shows', () => {
   loading().openLoadingView2(called(shown));
   const view = loading()._loadingView2;
   view?.updateProgress(1.7);
+  // biome-ignore format: a table
   expect([shown.mock.calls.length, view?.parent, view?.txtProcess.text]).toEqual([
-    ...[1, LayerManager.ins.loadingLayer, '100%'],
+    1, LayerManager.ins.loadingLayer, '100%',
   ]);
   loading().closeLoadingView2();
   view?.updateProgress(0.2);

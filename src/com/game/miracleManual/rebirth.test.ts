@@ -46,8 +46,9 @@ it.each([
     tasks.map(([taskId, status]) => ({ taskId, status }) as TaskData),
   );
   const model = MiracleManualModel.ins;
+  // biome-ignore format: a table
   expect([model.CheckZhuangShengRedPoint(), model.CheckTaskRewardRedPoint(), model.checkIsMax()]).toEqual([
-    ...[isPossible, hasReward, false],
+    isPossible, hasReward, false,
   ]);
   model.SetReBirthLv(1);
   expect([model.CheckZhuangShengRedPoint(), model.checkIsMax()]).toEqual([false, true]);

@@ -6,9 +6,10 @@ import { ClassUtils, type Image, type ViewDescription, type ViewProps } from 'en
 import { button } from '../frameParts';
 import { part, redImage } from '../hudParts';
 
+// biome-ignore format: a layout tree
 const look = {
-  ...{ skin: 'skins/skins_tips_btn.png', labelFont: 'FZCuYuan-M03S', labelSize: 26, labelBold: true },
-  ...{ labelStroke: 4, labelStrokeColor: '#ce660a', labelColors: '#fffcd2,#fffcd2,#fffcd2' },
+  skin: 'skins/skins_tips_btn.png', labelFont: 'FZCuYuan-M03S', labelSize: 26, labelBold: true,
+  labelStroke: 4, labelStrokeColor: '#ce660a', labelColors: '#fffcd2,#fffcd2,#fffcd2',
 };
 const sideButton = (props: ViewProps, redPoint: string): ViewDescription => ({
   ...button({ x: 446, width: 120, height: 48, anchorY: 1, ...look, ...props }),
@@ -17,6 +18,7 @@ const sideButton = (props: ViewProps, redPoint: string): ViewDescription => ({
 
 /** Stands in the middle until its content is known. */
 export class EquipItemTipsPanelUI extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024, mouseThrough: true },
@@ -24,8 +26,8 @@ export class EquipItemTipsPanelUI extends BaseBox {
       {
         type: 'Image',
         props: {
-          ...{ var: 'container', skin: 'skins/skins_beijing1.png', sizeGrid: '18,18,18,18', width: 378, height: 500 },
-          ...{ x: 260, y: 512, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true },
+          var: 'container', skin: 'skins/skins_beijing1.png', sizeGrid: '18,18,18,18', width: 378, height: 500,
+          x: 260, y: 512, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true,
         },
         child: [
           part('com.game.bag.view.EquipItem', 'BaseItem.ui', { var: 'equipItem' }),

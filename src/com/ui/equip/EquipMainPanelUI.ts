@@ -41,13 +41,14 @@ const columns = [
   slot(107, 'wait3', 140, 344),
 ];
 
+// biome-ignore format: a layout tree
 const experience = box(
   { var: 'levelBox', x: 125, y: 629, width: 180, height: 160, mouseThrough: true },
   box({ var: 'boxWaterBall', x: 33, y: 23, width: 114, height: 114 }),
   buttonWith(
     {
-      ...{ var: 'miracleManualBtn', x: 90, y: 81, width: 127, height: 124, ...centred },
-      ...{ scaleX: 1.04, scaleY: 1.04, skin: 'skins/skins_bg_exp.png' },
+      var: 'miracleManualBtn', x: 90, y: 81, width: 127, height: 124, ...centred,
+      scaleX: 1.04, scaleY: 1.04, skin: 'skins/skins_bg_exp.png',
     },
     { width: 127, height: 124 },
   ),
@@ -57,6 +58,7 @@ const experience = box(
   text({ var: 'txtExtraExpTips', x: 90, y: 85, ...centred, fontSize: 14, color: '#ffe9a8' }),
 );
 
+// biome-ignore format: a layout tree
 const extension = box(
   { var: 'extendContainer', x: 460, y: 7, width: 109, height: 404, mouseThrough: true },
   image({ var: 'extendBg', x: -64, y: -8, mouseEnabled: true }),
@@ -74,7 +76,7 @@ const extension = box(
     ...speechBubble({ var: 'runeComBg', x: -22, y: 272, width: 128, height: 47, sizeGrid: '14,75,27,37' }),
     child: [
       text({
-        ...{ var: 'runeComTxt', y: 9, width: 128, align: 'center', fontSize: 16, text: '领域委托完成' },
+        var: 'runeComTxt', y: 9, width: 128, align: 'center', fontSize: 16, text: '领域委托完成',
       }),
     ],
   },
@@ -89,6 +91,7 @@ const flyingPiece = box(
 
 /** The lower half of the main screen: what the player wears, around his level. */
 export class EquipMainPanelUI extends BaseBox {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox',
     props: { width: 576, height: 1024, mouseThrough: true },
@@ -100,7 +103,7 @@ export class EquipMainPanelUI extends BaseBox {
         child: [
           ...ring,
           part('com.game.equip.view.EquipGuardStarContainer', 'equip/EquipGuardStarContainer.ui', {
-            ...{ var: 'starCtn', scaleX: 0.76, scaleY: 0.76, visible: false },
+            var: 'starCtn', scaleX: 0.76, scaleY: 0.76, visible: false,
           }),
           extension,
           flyingPiece,

@@ -19,6 +19,7 @@ const star = (place: ViewProps) => image({ ...place, width: 19, height: 19, skin
 
 /** A slot of equipment, around its middle. */
 export class EquipSlotViewUI extends LayoutView {
+  // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'View',
     props: { width: 88, height: 88, mouseThrough: true },
@@ -31,17 +32,17 @@ export class EquipSlotViewUI extends LayoutView {
         box({ var: 'enhanceLight' }),
         box({ var: 'soulLoopEff', ...onePixelUp }),
         text({
-          ...{ var: 'txtSlotIcon', x: -32, y: -31, width: 64, height: 64, fontSize: 16 },
-          ...{ align: 'center', valign: 'middle', wordWrap: true },
+          var: 'txtSlotIcon', x: -32, y: -31, width: 64, height: 64, fontSize: 16,
+          align: 'center', valign: 'middle', wordWrap: true,
         }),
         text({
-          ...{ var: 'txtLevel', x: -49, y: 21, width: 101, height: 20, fontSize: 20, align: 'center' },
+          var: 'txtLevel', x: -49, y: 21, width: 101, height: 20, fontSize: 20, align: 'center',
           autoChangeFontSize: true,
         }),
       ),
       reddot(27, -47, { var: 'reddot', visible: false }),
       image({
-        ...{ var: 'lockImg', width: 50, height: 50, ...centred, skin: 'skins/copy_lock.png', visible: false },
+        var: 'lockImg', width: 50, height: 50, ...centred, skin: 'skins/copy_lock.png', visible: false,
         hitArea: '-16,-20,80,80',
       }),
       box({ var: 'starBox', x: -26, y: -25 }, ...arc.map(star)),

@@ -200,8 +200,9 @@ describe('numbers', () => {
   });
 
   it('lose their last zeros and take letters for picture fonts', () => {
+    // biome-ignore format: a table
     expect(['1.500', '2.000', '10.0', '100', '1.05'].map(ToolKit.removeNumberZeros)).toEqual([
-      ...['1.5', '2', '10', '100', '1.05'],
+      '1.5', '2', '10', '100', '1.05',
     ]);
     useTables({}, { texts: { 13262: '千', 10004: '万' } });
     vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -19,8 +19,14 @@ export function playSimpleVmc(
   timerType = 1,
 ): VMCView | null {
   return playSimple(container, () => VMCView.createVMC(timerType), path, {
-    ...{ x, y, scale, repeat: isRepeating, complete: actionComplete, ready: loaded },
-    ...{ leaves: isRemovedAtEnd, actionName },
+    x,
+    y,
+    scale,
+    repeat: isRepeating,
+    complete: actionComplete,
+    ready: loaded,
+    leaves: isRemovedAtEnd,
+    actionName,
   });
 }
 

@@ -49,7 +49,11 @@ const save = (cache: HostAdapter['files'], url: string) =>
   answerOf((handler) => cache.downOtherFiles(url, handler, url, true));
 
 const entry = (url: string, size: number, times: number): CacheEntry => ({
-  ...{ md5: `${url}.tmp`, readyUrl: url, size, times, encoding: '' },
+  md5: `${url}.tmp`,
+  readyUrl: url,
+  size,
+  times,
+  encoding: '',
 });
 
 beforeEach(() => {

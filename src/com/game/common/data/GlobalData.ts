@@ -11,8 +11,9 @@ import { Browser, ClassUtils, single, stage } from 'engine';
 import { gameBus } from './gameBus';
 
 /** Second parts of links that the views around them follow themselves. */
+// biome-ignore format: a table
 const linksOfViews = [
-  ...['WorldBosslinkItem', 'soulWeaponTips', 'OpenServiceArenaItemPlayer', 'FirstPayPanelExtra'],
+  'WorldBosslinkItem', 'soulWeaponTips', 'OpenServiceArenaItemPlayer', 'FirstPayPanelExtra',
   'kingFightTeamHorn',
 ];
 

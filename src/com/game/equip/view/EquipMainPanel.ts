@@ -145,7 +145,11 @@ export class EquipMainPanel extends EquipMainPanelUI {
   /** The liquid moves all the time, so the level lies above the parts of the screen that are drawn only once. */
   private bindLevel() {
     const binding = Object.assign(new BinderVo(), {
-      ...{ target: this.levelBox, parent: this, offsetX: 122, offsetY: 626, needVisible: false },
+      target: this.levelBox,
+      parent: this,
+      offsetX: 122,
+      offsetY: 626,
+      needVisible: false,
       addtoParent: EffectByItemManager.getLayer(1, 'effLayer'),
     });
     Binder.regist(levelKey, binding);

@@ -24,8 +24,9 @@ export class FlowLight extends Box {
     this.shape.skin = skin;
     this.shape.setSize(width, height);
     this.alpha = layer > 0 ? extraAlpha : 1;
+    // biome-ignore format: a table
     this.filters = [
-      new ColorFilter([...[red, 0, 0, 0, 0], ...[0, green, 0, 0, 0], ...[0, 0, blue, 0, 0], ...[0, 0, 0, 1, 0]]),
+      new ColorFilter([red, 0, 0, 0, 0, 0, green, 0, 0, 0, 0, 0, blue, 0, 0, 0, 0, 0, 1, 0]),
     ];
     playLasting(this, `art/res/equip/flow/${layer}.json`);
   }

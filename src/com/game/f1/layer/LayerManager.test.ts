@@ -14,8 +14,9 @@ it('keeps scene and layers at the size of the view', () => {
   expect([stage.getChildAt(0), mainScene.layers.length, noticeLayer.mouseEnabled]).toEqual([mainScene, 10, true]);
   Object.assign(FrameworkGlobal, { viewWidth: 768, globalScale: 0.75 });
   stage.event('resizeComplete');
+  // biome-ignore format: a table
   expect([mainScene.width, mainScene.scaleX, mainScene.layers.map((layer) => layer._w)]).toEqual([
-    ...[768, 0.75, Array(10).fill(768)],
+    768, 0.75, Array(10).fill(768),
   ]);
   // The tutorial places its own content.
   expect([ins.popLayer.width, forceLayer.width, noticeLayer.mouseEnabled]).toEqual([768, 576, false]);

@@ -47,8 +47,14 @@ function reportShare() {
   if (!hasSharedLink()) return;
   const { personId, nickName, level } = UserObj.ins.playerInfo;
   PlatformMiniBase.dataReport({
-    ...{ pid: Params.PID, gid: Params.gid, event_name: 'achieve_share_task' },
-    ...{ dsanme: Params.serverName, dsid: Params.SERVER, drid: String(personId), drname: nickName, drlevel: level },
+    pid: Params.PID,
+    gid: Params.gid,
+    event_name: 'achieve_share_task',
+    dsanme: Params.serverName,
+    dsid: Params.SERVER,
+    drid: String(personId),
+    drname: nickName,
+    drlevel: level,
   });
 }
 

@@ -11,7 +11,7 @@ const MAIL = 30036;
 const PAYMENT_NOTICES = 13120;
 
 /** The player's mails. Raises "DoRefreshMialInfos" after every answer of the server. */
-export class MailModel extends EventDispatcher {
+export class MailModel extends EventDispatcher<'DoRefreshMialInfos'> {
   static get ins() {
     return single(MailModel);
   }

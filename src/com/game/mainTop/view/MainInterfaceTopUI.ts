@@ -271,8 +271,9 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
   /** What listens only while the screen is open. */
   private get listeningParts() {
     const { chatItem, mainRoleHandler, mainNpcHandler, mainOtherRoleHandler, mainSceneMoveHandler } = this;
+    // biome-ignore format: a table
     return [
-      ...[chatItem, mainRoleHandler, mainNpcHandler, mainOtherRoleHandler, mainSceneMoveHandler],
+      chatItem, mainRoleHandler, mainNpcHandler, mainOtherRoleHandler, mainSceneMoveHandler,
       this.rebirthTipView,
     ];
   }

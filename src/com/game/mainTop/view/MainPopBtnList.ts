@@ -39,7 +39,14 @@ const [UNTIL_END, UNTIL_START] = [134100005, 14268000115];
 
 /** Function → its place in the tutorial. */
 const anchors: Readonly<Record<number, number | undefined>> = {
-  ...{ 1016: 8, 30029: 9, 31021: 10, 30033: 11, 30070: 21, 30081: 22, 30046: 23, 30045: 24 },
+  1016: 8,
+  30029: 9,
+  31021: 10,
+  30033: 11,
+  30070: 21,
+  30081: 22,
+  30046: 23,
+  30045: 24,
 };
 /** Function → the push notice that the player of a mini-game can subscribe to at its cell. */
 const pushIds: Readonly<Record<number, number | undefined>> = { 31021: 4, 30070: 1, 31210: 8 };

@@ -24,7 +24,9 @@ const screen = () => {
   const names = ['roleBox', 'roleBoxScale', 'roleTitleBox', 'talkBox', 'hunhuanBox', 'hunhuanBox2', 'quaBox'];
   return {
     ...Object.fromEntries(names.map((name) => [name, new Box()])),
-    ...{ talkBg: new Image(), talkTxt: new Label(), updateLayout: () => {} },
+    talkBg: new Image(),
+    talkTxt: new Label(),
+    updateLayout: () => {},
     mainRoleHandler: { isSleep: false, curAnimIndex: stand as number },
   } as unknown as MainInterfaceTopUI & { mainRoleHandler: { isSleep: boolean; curAnimIndex: number } };
 };

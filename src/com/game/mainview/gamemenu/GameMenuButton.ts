@@ -25,11 +25,12 @@ const SECONDS_PER_HOUR = 3600;
 const effectPlace = { x: 35, y: 35 };
 
 /** Red dots by path that some buttons show. */
+// biome-ignore format: a table
 const redPaths: Readonly<Record<number, readonly string[]>> = {
   30011: [ReddotConst.BAG, ReddotConst.FOREST_ICON],
   30012: [ReddotConst.VarrowRoad],
   30015: [
-    ...[ReddotConst.ARENA_TUGWAR, ReddotConst.NineExamination, ReddotConst.KFLadder, 'RaceTower'],
+    ReddotConst.ARENA_TUGWAR, ReddotConst.NineExamination, ReddotConst.KFLadder, 'RaceTower',
     ReddotConst.PEAK_MATCH,
   ],
 };

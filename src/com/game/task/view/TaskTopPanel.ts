@@ -31,8 +31,15 @@ const ONE_LINE = 30;
 const [LARGE, SMALL] = [16, 14];
 const PROGRESS = { x: 80, y: 54 };
 const DESCRIPTION = {
-  ...{ fontFamily: textFont, color: '#ffffff', bold: true, stroke: 4, strokeColor: '#D36002' },
-  ...{ align: 'left', valign: 'top', leading: 3, letterSpacing: 2 },
+  fontFamily: textFont,
+  color: '#ffffff',
+  bold: true,
+  stroke: 4,
+  strokeColor: '#D36002',
+  align: 'left',
+  valign: 'top',
+  leading: 3,
+  letterSpacing: 2,
 } as const;
 
 /** The bar that leads through the main tasks. */

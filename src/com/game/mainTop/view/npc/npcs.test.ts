@@ -15,7 +15,13 @@ import { useTables } from '../../../../../../world/content/useTables';
 
 const [SHOP, EARLY] = [1016, 1017];
 const npc = (id: number, px: number, others = {}) => ({
-  ...{ id, px, py: 400, name: `n${id}`, mapDezarId: 1, layer: 5, modelZoom: 100 },
+  id,
+  px,
+  py: 400,
+  name: `n${id}`,
+  mapDezarId: 1,
+  layer: 5,
+  modelZoom: 100,
   ...others,
 });
 const spoken = { talk: 'Hello', btnName: ['Go', 'No'] };
@@ -127,8 +133,9 @@ describe('a tap on somebody', () => {
     cell.event('click', new Event('click', cell, cell));
     expect(view.npcSelectBox.childCount).toBe(1);
     pass(500);
+    // biome-ignore format: a table
     expect([view.mainSceneMoveHandler.curPosX, opened.mock.calls.length, view.npcSelectBox.childCount]).toEqual([
-      ...[end, 1, 0],
+      end, 1, 0,
     ]);
   });
 
