@@ -1,12 +1,12 @@
-import { alert2 } from './alert2';
-import { doCmd, enterInWeb, openCmd } from './commands';
-import { finishEnterGame, type LoginDetails, startEnterGame } from './enterGame';
-import { importServer, LoginCheck, ReqRoleInfo, ReqServerList, renewLogin } from './loginRequests';
+import { alert2 } from './panelParts/alert2';
+import { doCmd, enterInWeb, openCmd } from './start/commands';
+import { finishEnterGame, type LoginDetails, startEnterGame } from './login/enterGame';
+import { importServer, LoginCheck, ReqRoleInfo, ReqServerList, renewLogin } from './login/loginRequests';
 import { ZoneMgr } from './multiZone/ZoneMgr';
-import { isNewUser, isNewUser2 } from './newUser';
+import { isNewUser, isNewUser2 } from './login/newUser';
 import { pageAddress, type ServerData, type ServerRoles } from './page';
-import { refresh } from './refresh';
-import { SendImei, send, sendError } from './reports';
+import { refresh } from './start/refresh';
+import { SendImei, send, sendError } from './reporting/reports';
 import {
   defaultScripts,
   finishLoadScript,
@@ -16,12 +16,12 @@ import {
   loadScript,
   type ScriptEntry,
   startLoadScript,
-} from './scriptLoader';
+} from './start/scriptLoader';
 import type { RoleInfoVO } from './server/RoleInfoVO';
 import type { ServerVO } from './server/ServerVO';
 import type { ZoneVO } from './server/ZoneVO';
-import * as serverList from './serverList';
-import { sendPostCodeInfo, wxHeadReview } from './signedReports';
+import * as serverList from './login/serverList';
+import { sendPostCodeInfo, wxHeadReview } from './reporting/signedReports';
 import {
   ComicOver,
   finishLogin,
@@ -30,8 +30,8 @@ import {
   setSelectServerAndShowEnter,
   startLogin,
   tryEnterGame,
-} from './startup';
-import { load } from './textLoader';
+} from './start/startup';
+import { load } from './start/textLoader';
 
 /** The launcher: what it knows of player, server and start, and everything that others ask of it. */
 export class App {

@@ -7,7 +7,7 @@ import { designSize } from './BasePanel';
 import { miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { AppSoulPowerTestPanelUI, contentSize } from './layouts/AppSoulPowerTestPanelUI';
-import { soulPowerSparks } from './soulPowerSparks';
+import { soulPowerSparks } from './panelParts/soulPowerSparks';
 
 const atlases = ['createRole', 'hlcsl_cnq1', 'hlcsl_cnq2', 'hlcsl_cnq3', 'hlcsl_cnq4', 'fx_ztxhbj', 'xtmhl'];
 /** Sizes of the four effects that the ball goes through. */

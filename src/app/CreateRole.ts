@@ -16,7 +16,7 @@ import { playAlone } from './animation/simpleAnimation';
 import { VMCView2 } from './VMCView2';
 import type { BasePanel } from './BasePanel';
 import { CreateRoleSelectDezarView } from './CreateRoleSelectDezarView';
-import { CreateRoleSoul } from './CreateRoleSoul';
+import { CreateRoleSoul } from './panelParts/CreateRoleSoul';
 import { GameLogin } from './GameLogin';
 import { LangControl } from './LangControl';
 import { CreateRoleUI } from './layouts/CreateRoleUI';

@@ -18,7 +18,7 @@ import { GameLogin } from './GameLogin';
 import { miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { CreateRoleSelectDezarViewUI } from './layouts/CreateRoleSelectDezarViewUI';
-import { bgSoundUrls, SoulFigure, soundPath } from './SoulFigure';
+import { bgSoundUrls, SoulFigure, soundPath } from './panelParts/SoulFigure';
 
 const PRELOAD_MS = 500;
 const MINI_GAME_MS = 1000;

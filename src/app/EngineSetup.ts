@@ -17,8 +17,8 @@ import { Global } from './Global';
 import { LangControl } from './LangControl';
 import { Params } from './Params';
 import { isInternalPage, page, pageAddress } from './page';
-import { postError } from './reports';
-import { maskSecrets } from './secrets';
+import { postError } from './reporting/reports';
+import { maskSecrets } from './reporting/secrets';
 import { settings } from './settings';
 
 /** How often the same page error is reported. */

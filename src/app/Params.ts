@@ -2,11 +2,11 @@ import { Browser, LocalStorage, stage, Text } from 'engine';
 import { ConchSDK } from './ConchSDK';
 import { GameLogin } from './GameLogin';
 import { LangControl } from './LangControl';
-import { parseDeviceLanguage } from './language';
-import * as notch from './notch';
+import { parseDeviceLanguage } from './start/language';
+import * as notch from './shell/notch';
 import { page } from './page';
 import { settings } from './settings';
-import { initReplace, replacedPath } from './skinReplacement';
+import { initReplace, replacedPath } from './start/skinReplacement';
 
 /** Servers on which stores review the client. */
 export const AUDIT_SERVERS = [90001, 90003, 90006];

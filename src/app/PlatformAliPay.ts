@@ -2,7 +2,7 @@ import { ALIMiniAdapter, Browser, type HostAdapter, single } from 'engine';
 import { bridges } from './hosts';
 import { type HostApp, hostGlobals, type MakerSdk } from './mini/hostApi';
 import { MiniHostBridge, type Role, type SubscriptionSettings } from './mini/MiniHostBridge';
-import { maskSecrets } from './secrets';
+import { maskSecrets } from './reporting/secrets';
 
 /** The bridge to the Alipay host, which has an SDK of its own and brings its fonts. */
 export class PlatformAliPay extends MiniHostBridge {

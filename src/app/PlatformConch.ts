@@ -7,11 +7,11 @@ import { LangControl } from './LangControl';
 import { ZoneMgr } from './multiZone/ZoneMgr';
 import { Params } from './Params';
 import { page } from './page';
-import { maskSecrets } from './secrets';
+import { maskSecrets } from './reporting/secrets';
 import { settings } from './settings';
-import { bindcc2string, downDccFile, loadFileTable, transUrl } from './shellCache';
-import { listenToApp, listenToShell } from './shellNews';
-import { type LoginRecord, takeSwitchRecord } from './switchRecord';
+import { bindcc2string, downDccFile, loadFileTable, transUrl } from './shell/shellCache';
+import { listenToApp, listenToShell } from './shell/shellNews';
+import { type LoginRecord, takeSwitchRecord } from './login/switchRecord';
 
 /** What the shell says of the app that it is. */
 interface AppConfig {

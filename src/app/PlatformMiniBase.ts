@@ -9,7 +9,7 @@ import type { MiniHostBridge } from './mini/MiniHostBridge';
 import * as nameTable from './mini/nameTable';
 import { preLoadMiniVer, queueLoadScript } from './mini/versionFile';
 import { AUDIT_SERVERS, Params } from './Params';
-import { maskSecrets } from './secrets';
+import { maskSecrets } from './reporting/secrets';
 import { shareTitles } from './texts/shareTitles';
 
 const NETWORKS: Record<string, number> = { none: 0, wifi: 1, '2g': 2, '3g': 3, '4g': 4, unknown: 5 };

@@ -1,5 +1,5 @@
 import { Browser, type ViewDescription } from 'engine';
-import { CommunityPanel, type Reward } from './CommunityPanel';
+import { CommunityPanel, type Reward } from './panelParts/CommunityPanel';
 import { callHost, miniBridge } from './hosts';
 import { communityWindow } from './layouts/communityPanels';
 import { label } from './layouts/nodes';

@@ -7,10 +7,10 @@ import { LangControl } from './LangControl';
 import { stateSign } from './layouts/parts';
 import { ZkLoginPanelUI } from './layouts/ZkLoginPanelUI';
 import type { HostTouchEvent } from './mini/hostApi';
-import { hasOwnAgreements, isServerOpen } from './newUser';
+import { hasOwnAgreements, isServerOpen } from './login/newUser';
 import { Params } from './Params';
 import { PlatformConch } from './PlatformConch';
-import { introFiles, loadFonts, loadInTurn } from './preload';
+import { introFiles, loadFonts, loadInTurn } from './start/preload';
 import { channelLines } from './texts/legal';
 
 export type LoginState = 'State_None' | 'State_loading' | 'State_enter' | 'State_endding';

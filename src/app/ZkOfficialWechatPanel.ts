@@ -1,5 +1,5 @@
 import type { HTMLDivElement, Label, ViewDescription } from 'engine';
-import { CommunityPanel, type Reward } from './CommunityPanel';
+import { CommunityPanel, type Reward } from './panelParts/CommunityPanel';
 import { miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { communityWindow } from './layouts/communityPanels';

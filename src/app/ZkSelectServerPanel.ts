@@ -6,7 +6,7 @@ import { stateSign } from './layouts/parts';
 import { ZkSelectServerPanelUI } from './layouts/ZkSelectServerPanelUI';
 import { Params } from './Params';
 import type { ServerVO } from './server/ServerVO';
-import * as shortNumber from './shortNumber';
+import * as shortNumber from './panelParts/shortNumber';
 
 const FULL = 7;
 const TOAST_MS = 1000;

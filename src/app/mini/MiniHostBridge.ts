@@ -5,7 +5,7 @@ import { LangControl } from '../LangControl';
 import { Params } from '../Params';
 import { PlatformMiniBase, type ReportAnswer } from '../PlatformMiniBase';
 import { page } from '../page';
-import { maskSecrets } from '../secrets';
+import { maskSecrets } from '../reporting/secrets';
 import { settings } from '../settings';
 import {
   type AdvertSdk,

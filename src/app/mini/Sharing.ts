@@ -1,7 +1,7 @@
 import { LocalStorage } from 'engine';
 import { Params } from '../Params';
 import { PlatformMiniBase, pick } from '../PlatformMiniBase';
-import { maskSecrets } from '../secrets';
+import { maskSecrets } from '../reporting/secrets';
 import { menuShareTitles } from '../texts/shareTitles';
 import type { LaunchOptions } from './hostApi';
 import type { MiniHostBridge } from './MiniHostBridge';

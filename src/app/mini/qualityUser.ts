@@ -1,6 +1,6 @@
 import { App } from '../App';
-import { parseRecord } from '../loginRequests';
-import { md5 } from '../md5';
+import { parseRecord } from '../login/loginRequests';
+import { md5 } from '../login/md5';
 import { Params } from '../Params';
 import { settings } from '../settings';
 

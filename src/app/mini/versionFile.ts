@@ -2,7 +2,7 @@ import { Handler, Loader, loader } from 'engine';
 import { App } from '../App';
 import { GameLogin } from '../GameLogin';
 import { LangControl } from '../LangControl';
-import { checkAddress, parseRecord, takeCdns } from '../loginRequests';
+import { checkAddress, parseRecord, takeCdns } from '../login/loginRequests';
 import { page } from '../page';
 
 /** What a version file may define. It comes from outside, so it sets nothing else. */

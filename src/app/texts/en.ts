@@ -54,7 +54,7 @@ export const en = (): TextTable => ({
   10039: 'Opens in ',
   10040: ' at launch',
   10041: 'Opening soon',
-  ...rows(10042, ...['Yi', 'Chui', 'Xia', 'Qu', 'Bao', 'Xiang', 'Kai', 'Hao', 'Yun', 'Gen', 'Zhe', 'Ni', 'Hui', 'Lai']),
+  ...rows(10042, 'Yi', 'Chui', 'Xia', 'Qu', 'Bao', 'Xiang', 'Kai', 'Hao', 'Yun', 'Gen', 'Zhe', 'Ni', 'Hui', 'Lai'),
   10056: 'Getting the game ready',
   10057: 'Entering the game...',
   10058: 'Refresh button of the login page',

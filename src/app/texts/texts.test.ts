@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { LangControl } from '../LangControl';
 import { Params } from '../Params';
-import { formatNum } from '../shortNumber';
+import { formatNum } from '../panelParts/shortNumber';
 import { type TextLanguage, textTable } from '.';
 
 const languages: TextLanguage[] = ['zh', 'zh_gb', 'zh_tw', 'en', 'vn', 'td'];

@@ -55,10 +55,7 @@ export const vn = (): TextTable => ({
   10039: 'Vào lúc ',
   10040: ' mở máy chủ',
   10041: 'Sắp mở',
-  ...rows(
-    10042,
-    ...['Một', 'búa', 'gõ', 'xuống', 'rương', 'mở', 'ra', 'may', 'mắn', 'theo', 'bạn', 'về', 'nhà', 'nhé'],
-  ),
+  ...rows(10042, 'Một', 'búa', 'gõ', 'xuống', 'rương', 'mở', 'ra', 'may', 'mắn', 'theo', 'bạn', 'về', 'nhà', 'nhé'),
   10056: 'Đang khởi tạo trò chơi',
   10057: 'Đang vào trò chơi...',
   10058: 'Nút làm mới của trang đăng nhập',
