@@ -1,4 +1,4 @@
-import { BaseBox } from 'com';
+import { BaseBox } from 'com/f1/ui/BaseBox';
 import { type Box, Label, type Panel, type ViewDescription } from 'engine';
 import { describe, titleOf } from './describe';
 import { screenMembers } from './members';

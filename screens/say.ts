@@ -1,4 +1,4 @@
-import { StringUtil } from 'com';
+import { StringUtil } from 'com/utils/StringUtil';
 import { Text } from 'engine';
 
 /**

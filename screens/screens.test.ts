@@ -1,9 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { CommonControl, ReddotControl, UIManager } from 'com';
+import 'com';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
+import { UIManager } from 'com/f1/ui/UIManager';
 import type { CommonTabItem } from 'com/game/common/CommonTabItem';
 import type { CommonTabView } from 'com/game/common/CommonTabView';
+import { CommonControl } from 'com/game/common/control/CommonControl';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ClassUtils, Event, type Label, type Node } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { FeatureScreen } from './FeatureScreen';

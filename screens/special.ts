@@ -1,4 +1,4 @@
-import { CommonControl } from 'com';
+import { CommonControl } from 'com/game/common/control/CommonControl';
 import { HTMLDivElement, Label, type Sprite, View } from 'engine';
 import { appearancePanels } from './appearancePanels';
 import { boxScreens } from './box';

@@ -1,17 +1,17 @@
 import { createHash } from 'node:crypto';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
-import { build, type InlineConfig } from 'vite';
+import { build, type InlineConfig, type Plugin } from 'vite';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
 /** The scripts of the client in loading order. Each is a classic script with one global namespace. */
 const scripts = [
-  { name: 'engine', entry: 'src/engine/script.ts', global: 'engine' },
-  { name: 'launcher', entry: 'src/app/index.ts', global: 'app' },
-  { name: 'game', entry: 'src/com/index.ts', global: 'com' },
-  { name: 'screens', entry: 'screens/index.ts', global: 'sub' },
+  { name: 'engine', entry: 'src/engine/script.ts', global: 'engine', folders: ['src/engine'] },
+  { name: 'launcher', entry: 'src/app/script.ts', global: 'app', folders: ['src/app'] },
+  { name: 'game', entry: 'src/com/index.ts', global: 'com', folders: ['src/com', 'src/ResourceSystem'] },
+  { name: 'screens', entry: 'screens/index.ts', global: 'sub', folders: ['screens'] },
 ];
 
 /** What the page and the version file need to know of a built script. */
@@ -20,26 +20,51 @@ export interface BuiltScript {
   integrity: string;
 }
 
+/** What is imported by a bare name, and the file behind it. */
+const barrels = { engine: 'src/engine/script.ts', app: 'src/app/index.ts', com: 'src/com/index.ts' };
+
+const GAME_PATH = /^(com|ResourceSystem)\//;
+
+/** Where a script finds on the page what it imports from an earlier one. */
+function globalOf(id: string): string {
+  if (!GAME_PATH.test(id)) return id;
+  return `com.modules['${existsSync(`${root}src/${id}.ts`) ? id : `${id}/index`}']`;
+}
+
+/** Refuses a file that belongs elsewhere: a copy from another script would have singletons of its own. */
+function onlyFrom(script: string, folders: string[]): Plugin {
+  return {
+    name: 'only-own-files',
+    moduleParsed({ id, importedIds }) {
+      const foreign = importedIds
+        .filter((file) => file.startsWith(root) && !file.includes('/node_modules/'))
+        .map((file) => file.slice(root.length))
+        .find((file) => !folders.some((folder) => file.startsWith(`${folder}/`)));
+      if (foreign) this.error(`${id.slice(root.length)} would copy ${foreign} into the ${script} script`);
+    },
+  };
+}
+
 /** A script built from its entry; the namespaces of earlier scripts are taken from the page. */
 function config(
-  { name, entry, global }: (typeof scripts)[number],
+  { name, entry, global, folders }: (typeof scripts)[number],
   earlier: string[],
   production: boolean,
   outDir: string,
 ): InlineConfig {
-  const barrels = scripts.filter((script) => !earlier.includes(script.global));
+  const isOnPage = (id: string) => earlier.includes(GAME_PATH.test(id) ? 'com' : id);
+  const alias = Object.entries(barrels)
+    .filter(([id]) => !isOnPage(id))
+    .map(([id, file]) => ({ find: new RegExp(`^${id}$`), replacement: root + file }));
+  if (!isOnPage('com')) alias.push({ find: GAME_PATH, replacement: `${root}src/$1/` });
   return {
     root,
     configFile: false,
     publicDir: false,
     logLevel: 'warn',
     define: { 'process.env.NODE_ENV': JSON.stringify(production ? 'production' : 'development') },
-    resolve: {
-      alias: [
-        ...barrels.map((script) => ({ find: new RegExp(`^${script.global}$`), replacement: root + script.entry })),
-        { find: /^(com|ResourceSystem)\//, replacement: `${root}src/$1/` },
-      ],
-    },
+    resolve: { alias },
+    plugins: [onlyFrom(name, folders)],
     build: {
       outDir,
       emptyOutDir: false,
@@ -48,8 +73,8 @@ function config(
       sourcemap: true,
       lib: { entry: root + entry, formats: ['iife'], name: global, fileName: () => `${name}.js` },
       rolldownOptions: {
-        external: earlier,
-        output: { globals: Object.fromEntries(earlier.map((id) => [id, id])), codeSplitting: false },
+        external: isOnPage,
+        output: { globals: globalOf, codeSplitting: false },
       },
     },
   };
@@ -57,7 +82,8 @@ function config(
 
 /** Builds the gallery's one script, with everything in it. */
 export async function buildGallery(outDir: string) {
-  await build(config({ name: 'gallery', entry: 'world/gallery/main.ts', global: 'gallery' }, [], false, outDir));
+  const gallery = { name: 'gallery', entry: 'world/gallery/main.ts', global: 'gallery', folders: ['src', 'world'] };
+  await build(config(gallery, [], false, outDir));
 }
 
 /** Builds the client's scripts into a folder and lists them in its scripts.json. */

@@ -1,5 +1,5 @@
 import type * as App from 'app';
-import type * as Com from 'com';
+import type { LayerManager } from 'com/game/f1/layer/LayerManager';
 import type { Message } from 'com/common/connect/structure/Message';
 import { CM_SellEquip, CM_TakeOnEquip } from 'com/zkProtocol/equip';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
@@ -14,10 +14,10 @@ import { scoreOf } from '../world/game/growth';
 import type { Player } from '../world/game/Player';
 import { seeded } from '../world/game/random';
 import { startWorld, type World } from '../world/world';
-import { ClientPage, partOf, startBrowser } from './client';
+import { ClientPage, type Holding, partOf, startBrowser } from './client';
 
 declare const app: typeof App;
-declare const com: typeof Com;
+declare const com: Holding<'game.f1.layer.LayerManager', typeof LayerManager>;
 declare const engine: typeof Engine;
 
 /** Switches the tutorial off, as developers do. */
@@ -125,7 +125,9 @@ it.concurrent('a new player opens twelve boxes, and each piece is worth what it 
   visit(async (visit) => {
     const { client, player } = visit;
     await client.tap(() => {
-      const guide = com.LayerManager.ins.forceLayer._children.at(-1) as { img_bg?: Engine.Sprite } | undefined;
+      const guide = com.game.f1.layer.LayerManager.ins.forceLayer._children.at(-1) as
+        | { img_bg?: Engine.Sprite }
+        | undefined;
       return guide?.img_bg?.parent ? guide.img_bg : null;
     });
     for (let count = 1; count <= 12; count++) {

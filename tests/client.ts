@@ -7,6 +7,11 @@ declare const engine: typeof Engine;
 const PATIENCE_MS = 30_000;
 const POLLING = { polling: 20 };
 
+/** The type of a page's global as far as a test uses it: `declare const com: Holding<'utils.ToolKit', typeof ToolKit>`. */
+export type Holding<Name extends string, Class> = Name extends `${infer Folder}.${infer Rest}`
+  ? Record<Folder, Holding<Rest, Class>>
+  : Record<Name, Class>;
+
 export function startBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',

@@ -1,14 +1,14 @@
 import type * as App from 'app';
-import type * as Com from 'com';
+import type { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { CM_Login, CM_LoginCreatePlayer, CM_LoginSelectPlayer, CM_Reconnect } from 'com/zkProtocol/player';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { startWorld, type World } from '../world/world';
-import { ClientPage, startBrowser } from './client';
+import { ClientPage, type Holding, startBrowser } from './client';
 
 declare const app: typeof App;
-declare const com: typeof Com;
+declare const com: Holding<'game.newBox.control.NewBoxControl', typeof NewBoxControl>;
 
 const patience = { timeout: 20_000, interval: 20 };
 const tutorials = [1, 2, 3];
@@ -30,9 +30,9 @@ async function enter() {
   await client.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
   await client.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
   await client.until(() => !app.GameLogin.ins.m_loginPanel);
-  await client.placeOf(() => com.NewBoxControl.ins.panelTop?.rewardIcon);
+  await client.placeOf(() => com.game.newBox.control.NewBoxControl.ins.panelTop?.rewardIcon);
 }
-const tapBox = () => client.tap(() => com.NewBoxControl.ins.panelTop?.rewardIcon);
+const tapBox = () => client.tap(() => com.game.newBox.control.NewBoxControl.ins.panelTop?.rewardIcon);
 const countOf = (...Requests: Parameters<World['game']['requests']>[0][]) =>
   Requests.map((Request) => world.game.requests(Request).length);
 

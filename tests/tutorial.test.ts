@@ -1,13 +1,13 @@
 import type * as App from 'app';
-import type * as Com from 'com';
+import type { LayerManager } from 'com/game/f1/layer/LayerManager';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { startWorld, type World } from '../world/world';
-import { ClientPage, partOf, startBrowser } from './client';
+import { ClientPage, type Holding, partOf, startBrowser } from './client';
 
 declare const app: typeof App;
-declare const com: typeof Com;
+declare const com: Holding<'game.f1.layer.LayerManager', typeof LayerManager>;
 declare const engine: typeof Engine;
 
 /** The parts of the tutorial's view that a player sees or taps. */
@@ -43,13 +43,13 @@ async function enter() {
 const player = () => world.game.players.online()[0].state;
 const tapAnywhere = () =>
   client.tap(() => {
-    const catcher = (com.LayerManager.ins.forceLayer._children.at(-1) as Guide | undefined)?.img_bg;
+    const catcher = (com.game.f1.layer.LayerManager.ins.forceLayer._children.at(-1) as Guide | undefined)?.img_bg;
     return catcher?.parent ? catcher : null;
   });
 /** Taps what the tutorial's hand points at. */
 const follow = () =>
   client.tap(() => {
-    const hand = (com.LayerManager.ins.forceLayer._children.at(-1) as Guide | undefined)?._imgEff;
+    const hand = (com.game.f1.layer.LayerManager.ins.forceLayer._children.at(-1) as Guide | undefined)?._imgEff;
     return hand?.childCount ? hand : null;
   });
 const tapTaskBar = () => client.tap(partOf, ['com.game.task.view.TaskTopPanel']);

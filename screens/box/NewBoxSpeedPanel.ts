@@ -1,6 +1,12 @@
-import { BagModel, BaseBox, type BaseItem, ConfigValueHelper, NewBoxControl, NewBoxModel, ToolKit } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import type { BaseItem } from 'com/game/bag/view/BaseItem';
+import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
+import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
+import { ToolKit } from 'com/utils/ToolKit';
 import { timer, type ViewDescription } from 'engine';
 import { button, cell, frame, text, well } from '../items/parts';
 import { say } from '../say';

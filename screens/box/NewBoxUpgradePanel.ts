@@ -1,6 +1,12 @@
-import { BaseBox, type BaseItem, NewBoxCfgObj, NewBoxControl, NewBoxModel, qualityChoice, TableWordIndex } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import type { BaseItem } from 'com/game/bag/view/BaseItem';
+import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
+import { NewBoxCfgObj } from 'com/game/newBox/model/NewBoxCfgObj';
+import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
+import { qualityChoice } from 'com/game/treasureBox/control/BoxFilter';
+import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { type Sprite, timer, type ViewDescription } from 'engine';
 import type { BOXLEVELRESOURCE } from 'ResourceSystem/csv';
 import { button, cell, frame, text, well } from '../items/parts';

@@ -1,6 +1,8 @@
-import { BaseBox, ClientSettingId, TreasureBoxControl } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { ClientSettingId } from 'com/game/common/ClientSettingId';
+import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import type { CheckBox, Image, ViewDescription, ViewProps } from 'engine';
 import { button, frame, text, well } from '../items/parts';
 import { say } from '../say';

@@ -1,7 +1,13 @@
-import { BagModel, ClientSettingId, NewBoxControl, NewBoxModel, TreasureBoxControl, UIManager } from 'com';
+import 'com';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { long } from 'com/common/connect/utils/long';
 import { testScene } from 'com/f1/ui/testScene';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { ClientSettingId } from 'com/game/common/ClientSettingId';
+import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
+import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
+import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
 import { Event, loader, type Sprite } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';

@@ -1,4 +1,5 @@
-import { NewBoxModel, ToolKit } from 'com';
+import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
+import { ToolKit } from 'com/utils/ToolKit';
 
 const clockFormat = 5;
 

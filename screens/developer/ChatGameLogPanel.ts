@@ -1,4 +1,4 @@
-import { ChatControl } from 'com';
+import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { Label, View } from 'engine';
 
 const width = 516;

@@ -1,5 +1,7 @@
-import { ChatControl, GMClientHelper, GMController } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
+import { ChatControl } from 'com/game/chat/control/ChatControl';
+import { GMController } from 'com/game/controller/gm/GMController';
+import { GMClientHelper } from 'com/game/view/gm/GMClientHelper';
 import type { ViewDescription } from 'engine';
 import { button } from '../items/parts';
 import { LinePanel } from '../settings/LinePanel';

@@ -1,4 +1,4 @@
-import { GMController } from 'com';
+import { GMController } from 'com/game/controller/gm/GMController';
 import { LinePanel } from '../settings/LinePanel';
 
 /** Sends a message of any id: "-1002|2 addItem 10000 5" has one field of kind 2, a text. */

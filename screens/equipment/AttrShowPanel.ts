@@ -1,5 +1,6 @@
-import { AttributeType, BaseBox } from 'com';
+import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { AttrVO } from 'com/game/attr/AttrVO';
+import { AttributeType } from 'com/game/attribute/AttributeType';
 import { Handler, type Label, type List, type ViewDescription } from 'engine';
 import { frame, text, well } from '../items/parts';
 

@@ -1,6 +1,9 @@
-import { BaseBox, EquipControl, EquipModel, SoulLoopAwakenLevelResourceCfgObj } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { EquipControl } from 'com/game/equip/control/EquipControl';
 import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
+import { EquipModel } from 'com/game/equip/model/EquipModel';
+import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
 import type { Image, Label, ViewDescription } from 'engine';
 import { button, frame, text, well } from '../items/parts';
 import { gainsOf, levelStep, type Raise, type RaiseRow, raiseRow } from './RaiseRow';

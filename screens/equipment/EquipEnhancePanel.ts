@@ -1,6 +1,9 @@
-import { BaseBox, EquipControl, EquipModel, EquipmentEnhanceResourceCfgObj } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { EquipControl } from 'com/game/equip/control/EquipControl';
+import { EquipmentEnhanceResourceCfgObj } from 'com/game/equip/model/EquipmentEnhanceResourceCfgObj';
 import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
+import { EquipModel } from 'com/game/equip/model/EquipModel';
 import type { ViewDescription } from 'engine';
 import { button, frame, well } from '../items/parts';
 import { gainsOf, levelStep, type RaiseRow, raiseRow } from './RaiseRow';

@@ -1,7 +1,8 @@
-import { AttributeType, type BaseItem } from 'com';
-import type { UILabelEx } from 'com/common/component/UILabelEx';
 import type { GameButton } from 'com/common/component/GameButton';
+import type { UILabelEx } from 'com/common/component/UILabelEx';
+import { AttributeType } from 'com/game/attribute/AttributeType';
 import type { ConfigAttr } from 'com/game/attribute/AttributeType';
+import type { BaseItem } from 'com/game/bag/view/BaseItem';
 import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { ClassUtils, View, type ViewDescription, type ViewProps } from 'engine';
 import { button, cell, text, well } from '../items/parts';

@@ -1,4 +1,7 @@
-import { EquipControl, EquipEvent, EquipItem, EquipModel } from 'com';
+import { EquipItem } from 'com/game/bag/view/EquipItem';
+import { EquipControl } from 'com/game/equip/control/EquipControl';
+import { EquipEvent } from 'com/game/equip/EquipEvent';
+import { EquipModel } from 'com/game/equip/model/EquipModel';
 import { ClassUtils, View, type ViewDescription, type ViewProps } from 'engine';
 
 const slots = Array.from({ length: 12 }, (_, i) => i + 1);

@@ -1,4 +1,9 @@
-import { BagModel, BaseBox, type BaseItem, BaseItemData, ReddotConst, ReddotControl } from 'com';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { BaseItemData } from 'com/game/bag/model/BaseItemData';
+import type { BaseItem } from 'com/game/bag/view/BaseItem';
+import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { Handler, type Label, type List, timer, type ViewDescription } from 'engine';
 import { cell, frame, text, well } from './parts';
 

@@ -1,7 +1,10 @@
-import { BagControl, BagModel, ItemTipsPanel, UserObj } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { long } from 'com/common/connect/utils/long';
+import { BagControl } from 'com/game/bag/control/BagControl';
+import { BagModel } from 'com/game/bag/model/BagModel';
 import type { ItemTipsParam } from 'com/game/bag/model/ItemTipsParam';
+import { ItemTipsPanel } from 'com/game/bag/view/ItemTipsPanel';
+import { UserObj } from 'com/game/model/UserObj';
 import { type Label, View } from 'engine';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { button, text } from './parts';

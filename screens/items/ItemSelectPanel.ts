@@ -1,6 +1,11 @@
-import { BagControl, BaseBox, BaseItem, BaseItemData, UserObj, ZkUtil } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { long } from 'com/common/connect/utils/long';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { BagControl } from 'com/game/bag/control/BagControl';
+import { BaseItemData } from 'com/game/bag/model/BaseItemData';
+import { BaseItem } from 'com/game/bag/view/BaseItem';
+import { UserObj } from 'com/game/model/UserObj';
+import { ZkUtil } from 'com/utils/ZkUtil';
 import { type Box, Handler, type ViewDescription } from 'engine';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { button, frame, text, well } from './parts';

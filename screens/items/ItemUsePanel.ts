@@ -1,6 +1,12 @@
-import { BagCfgObj, BagControl, BagModel, BaseBox, type BaseItem, ItemTipsControl, UserObj } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { long } from 'com/common/connect/utils/long';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { BagControl } from 'com/game/bag/control/BagControl';
+import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import type { BaseItem } from 'com/game/bag/view/BaseItem';
+import { UserObj } from 'com/game/model/UserObj';
 import type { Label, ViewDescription } from 'engine';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { button, cell, frame, text, well } from './parts';

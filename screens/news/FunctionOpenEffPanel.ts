@@ -1,5 +1,5 @@
-import { BaseBox } from 'com';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
+import { BaseBox } from 'com/f1/ui/BaseBox';
 import { Ease, type Image, Tween, timer, type ViewDescription } from 'engine';
 import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 

@@ -1,4 +1,4 @@
-import { BaseBox } from 'com';
+import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { Box, ViewDescription } from 'engine';
 
 /** The strip at the right edge through which bell notices slide; the game puts them in. */

@@ -1,5 +1,5 @@
-import { BaseBox } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
+import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { NpcDialog } from 'com/game/mainTop/view/npc/MainNpcHandler';
 import type { HTMLDivElement, ViewDescription } from 'engine';
 import { button, frame, well } from '../items/parts';

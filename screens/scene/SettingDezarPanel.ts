@@ -1,5 +1,8 @@
-import { BaseBox, MainRoleControl, PlayerControl, PlayerModel } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { MainRoleControl } from 'com/game/mainTop/control/MainRoleControl';
+import { PlayerControl } from 'com/game/player/control/PlayerControl';
+import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import type { Image, Label, ViewDescription } from 'engine';
 import { button, frame, text, well } from '../items/parts';
 

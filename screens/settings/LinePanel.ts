@@ -1,5 +1,5 @@
-import { BaseBox } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
+import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { Label, TextInput, ViewDescription } from 'engine';
 import { button, frame, text, well } from '../items/parts';
 

@@ -1,6 +1,10 @@
-import { BaseBox, ClientSettingId, SettingControl, SystemSettingModel, UserObj } from 'com';
 import type { GameButton } from 'com/common/component/GameButton';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { ClientSettingId } from 'com/game/common/ClientSettingId';
+import { UserObj } from 'com/game/model/UserObj';
 import type { RoleHeadItem } from 'com/game/player/view/RoleHeadItem';
+import { SettingControl } from 'com/game/setting/control/SettingControl';
+import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
 import type { Label, ViewDescription, ViewProps } from 'engine';
 import { button, frame, text, well } from '../items/parts';
 import type { SwitchButton } from './SwitchButton';

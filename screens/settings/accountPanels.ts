@@ -1,4 +1,4 @@
-import { SettingProtocol } from 'com';
+import { SettingProtocol } from 'com/game/setting/protocol/SettingProtocol';
 import { LinePanel } from './LinePanel';
 
 /** The answer closes it, unless the name is refused. */

@@ -1,5 +1,7 @@
 import { App, Params, type ServerVO } from 'app';
-import { SettingControl, UserObj, ZkUtil } from 'com';
+import { UserObj } from 'com/game/model/UserObj';
+import { SettingControl } from 'com/game/setting/control/SettingControl';
+import { ZkUtil } from 'com/utils/ZkUtil';
 import { LocalStorage } from 'engine';
 import { type Choice, ChoicePanel } from './ChoicePanel';
 

@@ -12,7 +12,7 @@ export class Debuger {
 
   /** Writes the log to the game's on-screen log. */
   static show() {
-    const log = page.com?.GameLog;
+    const log = page.com?.utils?.GameLog;
     log?.clearScreen();
     log?.traceToScreen(Debuger.str);
   }

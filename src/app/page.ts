@@ -53,8 +53,8 @@ export interface PageGlobals {
   /** The game, once its script has run. */
   com?: {
     Game?: { new (): { init(): void }; gameCaller?: { preloadGameFinish(): void } | null };
-    LoginProtocol?: { ins: { sendClientIdToServer(clientId: string, packageName: string): void } };
-    GameLog?: { clearScreen(): void; traceToScreen(text: string): void };
+    game?: { login: { protocol: { LoginProtocol: { ins: { sendClientIdToServer(id: string, app: string): void } } } } };
+    utils?: { GameLog: { clearScreen(): void; traceToScreen(text: string): void } };
   };
   Zlib?: unknown;
   /** Loads a module of a mini-game's packages. */

@@ -1,28 +1,12 @@
-// The handlers of the server's messages, one line a feature. `serverMessages` finds them here by their class names.
-export * from './game/advance/handlers';
-export * from './game/attribute/handlers';
-export * from './game/attrViewMonster/handlers';
-export * from './game/bag/handlers';
-export * from './game/career/handlers';
-export * from './game/equip/handlers';
-export * from './game/fightCopy/handlers';
-export * from './game/goldenHammer/handlers';
-export * from './game/guide/handlers';
-export * from './game/item/handlers';
-export * from './game/login/handler/PlayerInfoDetailHandler';
-export * from './game/login/handlers';
-export * from './game/mail/handlers';
-export * from './game/mainTop/handlers';
-export * from './game/mainview/gamemenu/handlers';
-export * from './game/miracleManual/handlers';
-export * from './game/notice/handlers';
-export * from './game/otherPlayerInfo/handlers';
-export * from './game/player/handlers';
-export * from './game/reddot/handlers';
-export * from './game/setting/handlers';
-export * from './game/simplerole/handlers';
-export * from './game/systemSetting/handlers';
-export * from './game/task/handlers';
-export * from './game/treasureBox/handlers';
-export * from './game/videoReward/handlers';
-export * from './sdks/needMsg/handlers';
+import type { HandlerClass } from './common/connect/MessagePool';
+import { BaseHandler } from './common/connect/structure/BaseHandler';
+
+const files = import.meta.glob<object>(['./**/handlers.ts', './**/handler/*Handler.ts'], { eager: true });
+
+/** The handlers of all features by the class names that `serverMessages` asks for. The build finds their files. */
+export const handlers: Record<string, HandlerClass> = {};
+
+for (const [name, Class] of Object.values(files).flatMap((file) => Object.entries(file))) {
+  if (!(Class.prototype instanceof BaseHandler)) continue;
+  if ((handlers[name] ??= Class) !== Class) throw new Error(`two handlers are named ${name}`);
+}

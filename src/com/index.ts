@@ -1,84 +1,15 @@
+// First, because it loads the features in an order in which every class is there before those that extend it.
 import './f1/fillLate';
-// Layouts find these by their names.
-import './f1/ui/TipsPoint';
-import './game/bag/view/BaseItemEx';
-import './game/bag/view/EquipItem';
-import './game/common/CommonTabView';
-import './game/mainBottom/view/MainBottomView';
-import './game/player/view/PlayerLevelTitleItem';
-import './game/player/view/PlayerLvItem';
-import './game/reddot/view/Reddot';
-import './ui/commonAlerts';
-import './ui/commonBanners';
-import './ui/commonItems';
-import './ui/commonWindows';
-import './ui/getPopUI';
+import { ClassUtils, folderOf, publish } from 'engine';
+import { Game } from './Game';
+import { GameStart } from './GameStart';
+import { modules } from './modules';
 
-// What the feature screens take from the game.
-export { BaseBox } from './f1/ui/BaseBox';
-export { ComboList } from './f1/ui/ComboList';
-export { FieldBox, FieldBoxField } from './f1/ui/FieldBox';
-export { NormalTextInput } from './f1/ui/NormalTextInput';
-export { SelectButton } from './f1/ui/SelectButton';
-export { SimpleTabs } from './f1/ui/SimpleTabs';
-export { TabIconComponent } from './f1/ui/TabIconComponent';
-export { TabsBtnComponent } from './f1/ui/TabsBtnComponent';
-export { TreeList, TreeListNode } from './f1/ui/TreeList';
-export { UIManager } from './f1/ui/UIManager';
-export { AttributeType } from './game/attribute/AttributeType';
-export { BagControl } from './game/bag/control/BagControl';
-export { ItemTipsControl } from './game/bag/control/ItemTipsControl';
-export { BagCfgObj } from './game/bag/model/BagCfgObj';
-export { BagModel } from './game/bag/model/BagModel';
-export { BaseItemData } from './game/bag/model/BaseItemData';
-export { BaseItem } from './game/bag/view/BaseItem';
-export { EquipItem } from './game/bag/view/EquipItem';
-export { ItemTipsPanel } from './game/bag/view/ItemTipsPanel';
-export { ChatControl } from './game/chat/control/ChatControl';
-export { ClientSettingId } from './game/common/ClientSettingId';
-export { CommonControl } from './game/common/control/CommonControl';
-export { FuncControl } from './game/common/func/FuncControl';
-export { CommonUIUtil } from './game/common/util/CommonUIUtil';
-export { GMController } from './game/controller/gm/GMController';
-export { EquipControl } from './game/equip/control/EquipControl';
-export { EquipEvent } from './game/equip/EquipEvent';
-export { EquipUtil } from './game/equip/EquipUtil';
-export { EquipmentEnhanceResourceCfgObj } from './game/equip/model/EquipmentEnhanceResourceCfgObj';
-export { EquipModel } from './game/equip/model/EquipModel';
-export { FrameworkGlobal } from './game/f1/FrameworkGlobal';
-export { LayerManager } from './game/f1/layer/LayerManager';
-export { PopManager } from './game/f1/layer/PopManager';
-export { GuideEvent, GuideEventDispatcher } from './game/guide/event/GuideEvent';
-export { GuideEnum } from './game/guide/GuideEnum';
-export { GuideUtil } from './game/guide/GuideUtil';
-export { LoginProtocol } from './game/login/protocol/LoginProtocol';
-export { MainRoleControl } from './game/mainTop/control/MainRoleControl';
-export { MissionEndWinModel } from './game/missionEnd/model/MissionEndWinModel';
-export { UserObj } from './game/model/UserObj';
-export { NewBoxControl } from './game/newBox/control/NewBoxControl';
-export { NewBoxCfgObj } from './game/newBox/model/NewBoxCfgObj';
-export { NewBoxModel } from './game/newBox/model/NewBoxModel';
-export { PlayerControl } from './game/player/control/PlayerControl';
-export { PlayerModel } from './game/player/model/PlayerModel';
-export { ReddotConst } from './game/reddot/ReddotConst';
-export { ReddotControl } from './game/reddot/ReddotControl';
-export { SettingControl } from './game/setting/control/SettingControl';
-export { SettingProtocol } from './game/setting/protocol/SettingProtocol';
-export { SystemSettingModel } from './game/systemSetting/model/SystemSettingModel';
-export { qualityChoice } from './game/treasureBox/control/BoxFilter';
-export { TreasureBoxControl } from './game/treasureBox/control/TreasureBoxControl';
-export { GMClientHelper } from './game/view/gm/GMClientHelper';
-export { GMComboFilter } from './game/view/gm/GMComboFilter';
-export { GameStart as Game } from './GameStart';
-export { ConfigValueHelper } from './utils/ConfigValueHelper';
-export { GameLog } from './utils/GameLog';
-export { JSONUtils } from './utils/JSONUtils';
-export { LayerKindConst } from './utils/LayerKindConst';
-export * from './utils/nameHolders';
-export { ResourceUtil } from './utils/ResourceUtil';
-export { StringUtil } from './utils/StringUtil';
-export { TableWordIndex } from './utils/TableWordIndex';
-export { ToolKit } from './utils/ToolKit';
-export { Uiutil } from './utils/Uiutil';
-export { ZkUtil } from './utils/ZkUtil';
-export { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
+// The launcher starts `com.Game`, which inherits what the client asks of `Game`.
+ClassUtils.register('com.Game', GameStart);
+ClassUtils.register('com.GameEdition', Game);
+
+const packageOf = (path: string) => folderOf(path).replace(/^ResourceSystem/, 'com.Corvale.ResourceSystem');
+
+/** The global `com`: every class by its full name, and the files from which the screens' script takes its imports. */
+export default publish({ modules }, modules, packageOf);

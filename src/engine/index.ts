@@ -6,6 +6,7 @@ export * from './ani/Templet';
 export * from './boot';
 export * from './core/ByteBuffer';
 export * from './core/ClassUtils';
+export * from './core/publish';
 export * from './core/Ease';
 export * from './core/Event';
 export * from './core/EventDispatcher';

@@ -1,6 +1,5 @@
 import { Global, Params } from 'app';
 import 'com';
-import 'com/f1/fillLate';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { HTMLClipElement } from 'com/common/component/HTMLClipElement';
 import { HtmlPlayerElement } from 'com/common/component/HtmlPlayerElement';

@@ -73,7 +73,7 @@ function takePushClient(_command: string, answer: { clientid: string } | false) 
   if (!answer) return App.alert2(LangControl.getI18(40047));
   Params.clientid = answer.clientid;
   if (!Params.canSendClientid) return;
-  page.com?.LoginProtocol?.ins.sendClientIdToServer(answer.clientid, Params.appPackageName ?? '');
+  page.com?.game?.login.protocol.LoginProtocol.ins.sendClientIdToServer(answer.clientid, Params.appPackageName ?? '');
 }
 
 function show(isVisible: boolean) {

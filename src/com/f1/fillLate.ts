@@ -13,7 +13,7 @@ import { PreloadControl } from 'com/game/mapLoading/PreloadControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { UIAniControl } from 'com/game/uiAni/UIAniControl';
-import * as handlers from 'com/handlers';
+import { handlers } from 'com/handlers';
 import { Lan } from 'com/lan/Lan';
 import { CommonTabControl } from 'com/utils/CommonTabControl';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';

@@ -1,4 +1,4 @@
-import * as handlers from 'com/handlers';
+import { handlers } from 'com/handlers';
 import { wireClasses } from 'com/zkProtocol';
 import { expect, it } from 'vitest';
 import { MessagePool } from './MessagePool';

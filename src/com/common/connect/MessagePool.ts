@@ -10,7 +10,7 @@ export type HandlerClass = new () => BaseHandler;
 
 /** Knows for every message of the server how to read it and who handles it; `serverMessages` is the list. */
 export class MessagePool implements IMessagePool {
-  /** The handlers of all features by name. `com/f1/connect.ts` puts them here, so that the wire loads no feature. */
+  /** The handlers of all features by name. `com/f1/fillLate.ts` puts them here, so that the wire loads no feature. */
   static handlerClasses: Record<string, HandlerClass> = {};
 
   private messages = new Map<number, new () => Message>();

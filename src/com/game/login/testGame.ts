@@ -8,7 +8,7 @@ import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { PreloadControl } from 'com/game/mapLoading/PreloadControl';
 import { GameStart } from 'com/GameStart';
-import * as handlers from 'com/handlers';
+import { handlers } from 'com/handlers';
 import { ToolKit } from 'com/utils/ToolKit';
 import { Browser, forgetSingles, loader, type Picture, stage, timer, transport } from 'engine';
 import { vi } from 'vitest';

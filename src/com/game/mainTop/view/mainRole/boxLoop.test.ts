@@ -16,7 +16,7 @@ import type { MainInterfaceTopUI } from 'com/game/mainTop/view/MainInterfaceTopU
 import { UserObj } from 'com/game/model/UserObj';
 import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
-import * as handlers from 'com/handlers';
+import { handlers } from 'com/handlers';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { CM_SellEquip, CM_TakeOnEquip } from 'com/zkProtocol/equip';
 import { Equipment } from 'com/zkProtocol/item';
