@@ -1,9 +1,9 @@
 import { Controller } from 'com/common/controller/Controller';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
-import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
+import { KeptScreen } from 'com/f1/ui/KeptScreen';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { UserObj } from 'com/game/model/UserObj';
-import { Handler, single } from 'engine';
+import { single } from 'engine';
 
 const movieEditor = 'sub.editor.view.MovieEditor';
 const gmView = 'sub.gm.view.GMView';
@@ -22,7 +22,7 @@ export class EditorController extends Controller {
 
   /** Puts itself here. */
   guideEditor: Editor | null = null;
-  private effectShowEditor: Editor | null = null;
+  private readonly effectShowEditor = new KeptScreen('sub.editor.view.EffectShowEditor');
 
   openMovieEditor() {
     UIManager.ins.openModuleByName(movieEditor);
@@ -42,11 +42,6 @@ export class EditorController extends Controller {
   }
 
   openEffectShowEditor() {
-    if (this.effectShowEditor) this.effectShowEditor.open();
-    else ModuleUtil.ins.loadJsByClass('sub.editor.view.EffectShowEditor', Handler.create(this, this.keepEffectEditor));
-  }
-  private keepEffectEditor(editor: Editor) {
-    this.effectShowEditor ??= editor;
     this.effectShowEditor.open();
   }
 

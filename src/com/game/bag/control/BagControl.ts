@@ -44,6 +44,10 @@ export class BagControl {
     const inOrder = [...gains].sort(([a], [b]) => a - b);
     this.OnGetItemList(inOrder.map(([, gain]) => gain));
   }
+  /** Shows the items of a message as they are, in the order of their keys, which is that of a decoded map. */
+  openRewardItemMap(items: ReadonlyMap<number, AbstractItem> | null) {
+    this.openRewardItemsPanel(Array.from(items?.values() ?? [], ItemInfo.of));
+  }
   /** A reward that comes while the screen is open takes the place of the one shown. */
   openRewardItemsPanel(itemInfos: ItemInfo[], closeTime = usualCloseTime) {
     GSoundManager.ins.playSound(rewardSound);
