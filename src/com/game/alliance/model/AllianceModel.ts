@@ -1,3 +1,4 @@
+import type { long } from 'com/common/connect/utils/long';
 import type { SM_AllianceCompetitionInfo } from 'com/zkProtocol/competition';
 import { pending, single } from 'engine';
 
@@ -13,6 +14,10 @@ export class AllianceModel {
 
   get hasAlliance(): boolean {
     return pending('AllianceModel.hasAlliance') ?? false;
+  }
+
+  get allianceId(): long | null {
+    return pending('AllianceModel.allianceId') ?? null;
   }
 
   refreshAssistRed(): boolean {

@@ -18,3 +18,24 @@ export class RoundFightBuffVisionMarkUniqueVO extends RoundFightBuffVisionMarkVO
     this.buffLayer = layer;
   }
 }
+
+/** One mark for all buffs of a kind. */
+export class RoundFightBuffVisionMarkKindVO extends RoundFightBuffVisionMarkVO {
+  buffKind = 0;
+  /** Unique ids of the unit's buffs of that kind. */
+  memberIdList: number[] | null = null;
+
+  SetKind(kind: number) {
+    this.buffKind = kind;
+  }
+  HasMember(): boolean {
+    return Boolean(this.memberIdList?.length);
+  }
+  AddMemberBuff(uniqueId: number) {
+    this.memberIdList ??= [];
+    if (!this.memberIdList.includes(uniqueId)) this.memberIdList.push(uniqueId);
+  }
+  RemoveMemberBuff(uniqueId: number) {
+    this.memberIdList &&= this.memberIdList.filter((id) => id !== uniqueId);
+  }
+}

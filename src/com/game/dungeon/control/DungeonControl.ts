@@ -1,25 +1,164 @@
-import { DungeonProtocol } from 'com/game/dungeon/protocol/DungeonProtocol';
-import { type DungeonBase, DungeonNormal, dungeonsByType } from 'com/game/dungeon/vo/dungeons';
-import { pending, single } from 'engine';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
+import { BattleVisionEvent } from 'com/game/battleVision/constant/BattleVisionEvent';
+import { BattleMapControl } from 'com/game/battleVision/control/BattleMapControl';
+import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
+import { TipControl } from 'com/game/tip/TipControl';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import { EventDispatcher, faults, guard, type Handler, single } from 'engine';
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { DungeonConst } from '../constant/DungeonConst';
+import { DungeonModel } from '../DungeonModel';
+import { DungeonProtocol } from '../protocol/DungeonProtocol';
+import { type DungeonBase, DungeonNormal, dungeonsByType } from '../vo/dungeons';
 
-export class DungeonControl {
+const FAILURE_SOUND = 36;
+/** The configured value that lists the ways to get stronger. */
+const WAYS_TO_GROW = 104600;
+
+/** Enters the dungeon in which a fight is shown, decides what follows the fight, and leaves. */
+export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNGEON'> {
   static get ins() {
     return single(DungeonControl);
   }
 
+  readonly model = new DungeonModel();
+  curDungeonBase: DungeonBase | null = null;
+  /** The failure screen runs it when it closes. */
+  CommonFailedCloseHandle: Handler | null = null;
   private readonly protocol = new DungeonProtocol();
+  private isLeaving = false;
 
-  ExitDungeonMap(): void {
-    return pending('DungeonControl.ExitDungeonMap');
+  constructor() {
+    super();
+    BattleVisionControl.ins.on(BattleVisionEvent.PLAY_FINISH, this, this.OnPlayerFinish);
+  }
+
+  get curDungeon(): DungeonBase | null {
+    return this.curDungeonBase;
+  }
+  /** 0 outside. */
+  get curDungeonType(): number {
+    return this.curDungeonBase?.dungeonType ?? 0;
+  }
+  IsCurDungeonIsReplay(): boolean {
+    return this.curDungeonBase?.isReplay ?? false;
+  }
+
+  /** Inside a dungeon, another map is only to be had for the same type. */
+  EnterDungeonMap(
+    dungeonType: number,
+    mapId: number,
+    isRecord = false,
+    isReplay = false,
+    entered: Handler | null = null,
+  ) {
+    const current = this.curDungeonBase;
+    if (current && mapId !== 0) {
+      if (current.dungeonType === dungeonType) current.ReEnter(mapId, entered);
+      else console.error(`警告！处于${nameOf(current.dungeonType)}副本中时又进入了${nameOf(dungeonType)}副本`);
+      return;
+    }
+    const dungeon = this.GetDungeonBaseByType(dungeonType);
+    dungeon.isRecordType = isRecord;
+    dungeon.isReplay = isReplay;
+    this.curDungeonBase = dungeon;
+    guard(() => dungeon.Enter(mapId, entered));
+    this.event('ENTER_DUNGEON');
+  }
+
+  ExitDungeonMap() {
+    const dungeon = this.curDungeonBase;
+    if (!dungeon) {
+      console.error('离开副本时，副本实体不存在');
+      return;
+    }
+    // Leaving closes screens, and a result screen leaves when it is closed.
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    guard(() => this.event('EXIT_DUNGEON'));
+    guard(() => dungeon.Exit());
+    this.curDungeonBase = null;
+    this.isLeaving = false;
   }
 
   ReqExitDungeon() {
     this.protocol.ReqExitDungeon();
   }
 
+  OnPlayerFinish() {
+    if (BattleMapControl.ins.IsPatternDungeon()) this.JumpDungeonProcess();
+  }
+
+  /** The fight has been played. Where the step that should show its result fails, nobody else would leave. */
+  JumpDungeonProcess() {
+    const dungeon = this.curDungeonBase;
+    if (!dungeon) return;
+    TipControl.ins.CloseTip();
+    const hasFinished = succeeds(() => dungeon.PlayFinish());
+    const isRouted = succeeds(() => this.route(dungeon));
+    BattleReportControl.ins.StopAnalyse();
+    BattleVisionControl.ins.event(BattleVisionEvent.SKIPTOSTOPACTION);
+    if (!(hasFinished && isRouted) && this.curDungeonBase === dungeon) this.ExitDungeonMap();
+  }
+
   GetDungeonBaseByType(dungeonType: number): DungeonBase {
     const Dungeon = dungeonsByType[dungeonType];
     if (!Dungeon) console.log(`副本类型${dungeonType}使用通用副本生命周期对象`);
-    return Object.assign(new (Dungeon ?? DungeonNormal)(), { dungeonType });
+    const dungeon = new (Dungeon ?? DungeonNormal)();
+    dungeon.dungeonType = dungeonType;
+    return dungeon;
+  }
+
+  OpenBattleReplayResultPanel() {
+    UIManager.ins.openModuleByName('sub.fightResult.BattleReplayResultPanel');
+  }
+
+  OpenCommonFailedPanel(failureKind: number, closed: Handler | null = null) {
+    this.CommonFailedCloseHandle = closed;
+    GSoundManager.ins.playSound(FAILURE_SOUND);
+    UIManager.ins.openModuleByName('sub.common.view.CommonFailedPanel', '', [failureKind]);
+  }
+
+  /** The ways to get stronger that are open to the player; the same after every kind of defeat. */
+  GetAccessByDungeonType(_dungeonType: number): number[] {
+    const ids: number[] = ConfigCfgObj.ins.getArray(WAYS_TO_GROW);
+    return ids.filter((id) => {
+      const way = AccessCfgObj.ins.GetCfg(id);
+      return way && UIOperUtil.checkOpen(way.buttonId);
+    });
+  }
+
+  private route({ isRecordType, isReplay }: DungeonBase) {
+    const reports = BattleReportControl.ins;
+    if (!isRecordType) {
+      console.log('通知后端，战报播完了');
+      reports.ReqBattleReportFinish();
+    } else if (isReplay) {
+      if (reports.HasNextReport()) this.ExitDungeonMap();
+      else this.OpenBattleReplayResultPanel();
+    } else if (reports.model.resultMsgHandler) {
+      reports.ClearBundleReport();
+      reports.TryBattleReportRecordResultHandler();
+    } else {
+      this.ExitDungeonMap();
+      reports.ReqBundleReport();
+    }
+  }
+}
+
+function nameOf(dungeonType: number): string {
+  return DungeonConst.GetDungeonName(dungeonType) ?? String(dungeonType);
+}
+
+function succeeds(step: () => void): boolean {
+  try {
+    step();
+    return true;
+  } catch (error) {
+    faults.report(error);
+    return false;
   }
 }

@@ -1,16 +1,26 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
+import { MapPattern } from 'com/game/battleVision/constant/codes';
 import { BattleMapControl } from 'com/game/battleVision/control/BattleMapControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { ElementControl } from 'com/game/element/control/ElementControl';
 import { GlobalSoulTowerControl } from 'com/game/globalSoulTower/GlobalSoulTowerControl';
+import { HellRodeControl } from 'com/game/hellrode/control/HellRodeControl';
+import { HellRodeModel } from 'com/game/hellrode/model/HellRodeModel';
+import { KFLadderControl } from 'com/game/kfLadder/control/KFLadderControl';
+import { KFLadderModel } from 'com/game/kfLadder/model/KFLadderModel';
 import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
+import { SoulRoadControl } from 'com/game/soulRoad/control/SoulRoadControl';
 import { TugWarControl } from 'com/game/tugWar/TugWarControl';
+import { VarrowRoadControl } from 'com/game/varrowRoad/control/VarrowRoadControl';
+import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
+import { WildProtocol } from 'com/game/wild/protocol/WildProtocol';
 import { JumpPanelMgr } from 'com/utils/JumpPanelMgr';
-import { EventDispatcher, type Handler, timer } from 'engine';
+import { EventDispatcher, guard, type Handler, timer } from 'engine';
 
-/** What the battle map is used for. */
-const pattern = { outside: 1, dungeon: 2 };
+const ALLIANCE_BOSS_PANEL = 'sub.alliance.view.AllianceBossScenePanel';
+const EXERCISE_HP_VIEW = 'sub.allianceExercise.AllianceExerciseTopHpView';
+const ROAD_TABS = { normal: 0, hard: 1 };
 
 /** One stay in a dungeon, the place where a fight is shown. Each type of dungeon adds what it needs. */
 export class DungeonBase extends EventDispatcher {
@@ -26,9 +36,9 @@ export class DungeonBase extends EventDispatcher {
   /** A map id of 0 keeps the map that is shown. */
   Enter(mapId: number, entered: Handler | null = null) {
     const map = BattleMapControl.ins;
-    map.SetMapPattern(pattern.dungeon);
+    map.SetMapPattern(MapPattern.DUNGEON);
     if (mapId !== 0) this.changeMap(mapId);
-    map.OpenMapPanel();
+    guard(() => map.OpenMapPanel());
     entered?.run();
     this.OnEnter();
   }
@@ -36,16 +46,16 @@ export class DungeonBase extends EventDispatcher {
   /** Another fight of the same type. */
   ReEnter(mapId: number, entered: Handler | null = null) {
     this.changeMap(mapId);
-    this.OnReEnter();
+    guard(() => this.OnReEnter());
     entered?.run();
   }
 
   Exit() {
     const map = BattleMapControl.ins;
-    map.SetMapPattern(pattern.outside);
-    map.CloseMapPanel();
+    map.SetMapPattern(MapPattern.NEW_THREAD);
+    guard(() => map.CloseMapPanel());
     DungeonControl.ins.ReqExitDungeon();
-    this.OnExit();
+    guard(() => this.OnExit());
     const screens = JumpPanelMgr.ins;
     timer.callLater(screens, screens.Raise);
   }
@@ -68,10 +78,10 @@ export class DungeonBase extends EventDispatcher {
 
 export class DungeonDezarHallInvade extends DungeonBase {
   protected override OnEnter() {
-    UIManager.ins.openModuleByName('sub.alliance.view.AllianceBossScenePanel');
+    UIManager.ins.openModuleByName(ALLIANCE_BOSS_PANEL);
   }
   protected override OnExit() {
-    UIManager.ins.closeModuleByName('sub.alliance.view.AllianceBossScenePanel');
+    UIManager.ins.closeModuleByName(ALLIANCE_BOSS_PANEL);
   }
 }
 
@@ -84,6 +94,61 @@ export class DungeonPersonBoss extends DungeonBase {
 export class DungeonElement extends DungeonBase {
   protected override OnExit() {
     ElementControl.ins.openAllChallengeV();
+  }
+}
+
+export class DungeonVarrowRoad extends DungeonBase {
+  protected override OnExit() {
+    leaveRoad(ROAD_TABS.normal);
+  }
+}
+
+export class DungeonVarrowRoadHard extends DungeonBase {
+  protected override OnEnter() {
+    VarrowRoadControl.ins.OpenDungeonPanel();
+  }
+  protected override OnExit() {
+    leaveRoad(ROAD_TABS.hard);
+  }
+}
+
+function leaveRoad(tab: number) {
+  const road = VarrowRoadModel.ins;
+  VarrowRoadControl.ins.CloseDungeonPanel();
+  if (road.isAuto) WildProtocol.ins.startChallenge(road.GetCurMapId(VarrowRoadControl.ins.curType));
+  else SoulRoadControl.ins.openMainPanel(tab);
+}
+
+export class DungeonAllianceExercise extends DungeonBase {
+  protected override OnEnter() {
+    UIManager.ins.openModuleByName(EXERCISE_HP_VIEW);
+  }
+  protected override OnExit() {
+    UIManager.ins.closeModuleByName(EXERCISE_HP_VIEW);
+  }
+}
+
+export class DungeonKFLadder extends DungeonBase {
+  override hideTopView = true;
+
+  protected override OnEnter() {
+    KFLadderControl.ins.openFightView();
+  }
+  protected override OnPlayFinish() {
+    if (KFLadderModel.ins.isInFight) KFLadderControl.ins.getReport();
+  }
+  protected override OnExit() {
+    KFLadderControl.ins.closeFightView();
+  }
+}
+
+export class DungeonHellRoad extends DungeonBase {
+  protected override OnEnter() {
+    HellRodeControl.ins.OpenHellRodeDungeonPanel();
+  }
+  protected override OnExit() {
+    HellRodeControl.ins.CloseHellRodeDungeonPanel();
+    if (HellRodeModel.ins.isAuto) HellRodeControl.ins.sendBeastTideChallenge();
   }
 }
 
@@ -125,7 +190,12 @@ export const dungeonsByType: Readonly<Record<number, new () => DungeonBase>> = {
   4: DungeonDezarHallInvade,
   5: DungeonPersonBoss,
   7: DungeonElement,
+  8: DungeonVarrowRoad,
+  13: DungeonAllianceExercise,
   14: DungeonDuel,
+  19: DungeonKFLadder,
+  23: DungeonHellRoad,
+  26: DungeonVarrowRoadHard,
   28: DungeonGlobalChampion,
   30: DungeonTugWar,
   100: DungeonKillCap,

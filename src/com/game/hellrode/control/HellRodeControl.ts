@@ -1,5 +1,5 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { single } from 'engine';
+import { pending, single } from 'engine';
 
 export class HellRodeControl {
   static get ins() {
@@ -8,5 +8,15 @@ export class HellRodeControl {
 
   openHellRodePanel() {
     UIManager.ins.openModuleByName('sub.hellrode.HellRodePanel');
+  }
+
+  OpenHellRodeDungeonPanel() {
+    UIManager.ins.openModuleByName('sub.hellrode.HellRodeDungeonPanel');
+  }
+  CloseHellRodeDungeonPanel() {
+    UIManager.ins.closeModuleByName('sub.hellrode.HellRodeDungeonPanel');
+  }
+  sendBeastTideChallenge(): void {
+    return pending('HellRodeControl.sendBeastTideChallenge');
   }
 }

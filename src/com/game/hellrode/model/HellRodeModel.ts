@@ -5,6 +5,9 @@ export class HellRodeModel {
     return single(HellRodeModel);
   }
 
+  /** The next fight follows by itself. */
+  isAuto = false;
+
   checkHellRodeAchieveRed(): boolean {
     return pending('HellRodeModel.checkHellRodeAchieveRed') ?? false;
   }

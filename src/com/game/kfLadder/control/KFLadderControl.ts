@@ -1,5 +1,5 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { single } from 'engine';
+import { pending, single } from 'engine';
 
 export class KFLadderControl {
   static get ins() {
@@ -9,5 +9,15 @@ export class KFLadderControl {
   openPanel() {
     const panel = 'sub.kfLadder.view.KFLadderMainPanel';
     if (!UIManager.ins.getModuleIsOpen(panel)) UIManager.ins.openModuleByName(panel);
+  }
+
+  openFightView(): void {
+    return pending('KFLadderControl.openFightView');
+  }
+  closeFightView(): void {
+    return pending('KFLadderControl.closeFightView');
+  }
+  getReport(): void {
+    return pending('KFLadderControl.getReport');
   }
 }

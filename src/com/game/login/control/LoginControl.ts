@@ -4,7 +4,6 @@ import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { Message } from 'com/common/connect/structure/Message';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { Game } from 'com/Game';
-import { BattleMapControl } from 'com/game/battleVision/control/BattleMapControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';
@@ -193,7 +192,7 @@ export class LoginControl extends EventDispatcher {
     const wait = Math.max(delay, this.triedAt + RETRY_MS - Browser.now(), 0);
     this.dropLink();
     if (!Params.isCfgInited) App.send('10017');
-    const isInFight = BattleMapControl.ins.IsMapPanelOpen();
+    const isInFight = DungeonControl.ins.curDungeon !== null;
     if (isInFight || UIManager.ins.getModuleIsOpen('sub.miracleManual.view.HeroBreakEffectPanel')) {
       this.showReconnectView(Handler.create(this, this.clearScreen));
     }
@@ -415,7 +414,7 @@ export class LoginControl extends EventDispatcher {
   }
 
   private clearScreen() {
-    if (BattleMapControl.ins.IsMapPanelOpen()) DungeonControl.ins.ExitDungeonMap();
+    if (DungeonControl.ins.curDungeon) DungeonControl.ins.ExitDungeonMap();
     UIOperUtil.closePanelByAll();
   }
 

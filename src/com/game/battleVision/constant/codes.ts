@@ -1,0 +1,12 @@
+// The numbers by which reports and tables speak of a fight.
+
+export const Camp = { OWN: 1, ENEMY: 2 } as const;
+export const RoleType = { PLAYER: 1, MONSTER: 2, GUARD: 3, ELITE: 4, SUMMON: 5 } as const;
+/** A near attacker walks up to its target for a normal attack. */
+export const AttackType = { NEAR: 1, FAR: 2 } as const;
+export const SkillType = { ACTIVE: 1, NORMAL_ATTACK: 2 } as const;
+export const ShieldOp = { NONE: 0, ADD: 1, SUBTRACT: 2, SET: 3 } as const;
+export const FightResult = { WIN: 1, LOSS: 2, OUT_OF_RINGS: 3 } as const;
+/** What the battle map is used for; `NEW_THREAD` is the time between two dungeons. */
+export const MapPattern = { NONE: 0, NEW_THREAD: 1, DUNGEON: 2 } as const;
+export const TimerType = { MAIN: 1, DUNGEON: 2 } as const;

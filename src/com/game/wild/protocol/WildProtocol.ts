@@ -1,0 +1,13 @@
+import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
+import { CM_AreaBossFight } from 'com/zkProtocol/areaboss';
+import { single } from 'engine';
+
+export class WildProtocol extends BaseProtocol {
+  static get ins() {
+    return single(WildProtocol);
+  }
+
+  startChallenge(mapId: number) {
+    this.request(CM_AreaBossFight, { mapId });
+  }
+}
