@@ -1,10 +1,9 @@
-import { built, buildWorld } from './build';
-import { watchConfig } from './content';
+import { buildWorld, watchContent } from './build';
 import { startWorld } from './world';
 
 const start = Date.now();
 await buildWorld(process.argv.includes('--production'));
-watchConfig(built('content'));
+watchContent();
 const { PORT = '8100', PLAYERS } = process.env;
 const world = await startWorld({ port: Number(PORT), playersFile: PLAYERS });
 console.log(`Ready in ${((Date.now() - start) / 1000).toFixed(1)} s: ${world.url}`);

@@ -2,11 +2,8 @@ import { existsSync, mkdtempSync, readFileSync, rmSync, statSync } from 'node:fs
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
-import { allAtlases, singlePictures } from './build/products';
 import { renderSvg } from './build/raster';
-import { effects } from './effects/list';
-import { timelines } from './effects/timeline';
-import { figures } from './figures/list';
+import { everything } from './everything';
 import { drawFigure } from './figures/rig';
 import { charactersOf } from './fonts/truetype';
 import { buildFiles } from './index';
@@ -14,6 +11,7 @@ import { fileName } from './kit/catalogue';
 import { picture } from './kit/svg';
 import { landscape } from './scenes/land';
 
+const { files, atlases, effects, timelines, figures } = everything;
 const folder = mkdtempSync(join(tmpdir(), 'art-'));
 const text = (path: string) => readFileSync(join(folder, path), 'utf8');
 const json = (path: string) => JSON.parse(text(path));
@@ -31,7 +29,7 @@ const overlap = (a: Area, b: Area) => a.x < b.x + b.w && b.x < a.x + a.w && a.y 
 const overlaps = (areas: Area[]) => areas.flatMap((a, i) => areas.slice(i + 1).filter((b) => overlap(a, b)));
 
 describe('art', () => {
-  it.each(Object.entries(allAtlases))(
+  it.each(Object.entries(atlases))(
     '%s holds every picture of its catalogue, apart from each other',
     (path, pictures) => {
       const { frames, meta } = json(`${path}.json`);
@@ -50,8 +48,7 @@ describe('art', () => {
   );
 
   it('writes single pictures at their size', () => {
-    for (const [name, [w, h]] of Object.entries(singlePictures))
-      expect([name, ...sizeOf(fileName(name))]).toEqual([name, w, h]);
+    for (const [name, [w, h]] of Object.entries(files)) expect([name, ...sizeOf(fileName(name))]).toEqual([name, w, h]);
   });
 
   it('writes effects with a place and a time for each frame', () => {

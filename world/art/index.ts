@@ -10,7 +10,7 @@ import { sourceHash } from './build/sources';
  */
 export async function buildFiles(outDir: string): Promise<void> {
   const folder = resolve(outDir);
-  const stamp = sourceHash('.');
+  const stamp = ['.', '../content', '../features'].map(sourceHash).join();
   const record = readRecord(folder);
   if (record.stamp === stamp && Object.keys(record.files).every((path) => existsSync(join(folder, path)))) return;
   const { buildAll } = await import('./build/all');

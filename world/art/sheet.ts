@@ -1,6 +1,6 @@
 import { writeFile } from 'node:fs/promises';
 import { withFonts } from './build/all';
-import { allAtlases, singlePictures } from './build/products';
+import { everything } from './everything';
 import { renderPng } from './build/raster';
 import { type Catalogue, drawEntry } from './kit/catalogue';
 import { words } from './kit/materials';
@@ -14,8 +14,8 @@ const gap = 12;
 async function writeSheet(file: string, pattern: RegExp, scale: number) {
   const all: Catalogue = Object.assign(
     {},
-    singlePictures,
-    ...Object.entries(allAtlases).map(([path, pictures]) =>
+    everything.files,
+    ...Object.entries(everything.atlases).map(([path, pictures]) =>
       Object.fromEntries(Object.entries(pictures).map(([name, entry]) => [`${path}/${name}`, entry])),
     ),
   );

@@ -5,10 +5,12 @@ import { type TableName, tables } from 'ResourceSystem/tables';
 import { agreements } from './agreements';
 import { type BundleContent, writeBundle } from './bundle';
 import { findFaults } from './check';
-import { sources } from './data';
+import provisional from './data/provisional';
+import { type AllContent, merge } from './merge';
+import { inChinese, mapTexts } from './say';
+import { sources } from './sources';
 import { downloads } from './downloads';
 import { type Language, languages } from './languages';
-import { texts } from './languages/zh';
 import { type SourceRow, type SourceTables, toBundleTable } from './tables';
 import { Translator } from './translate';
 
@@ -16,19 +18,16 @@ import { Translator } from './translate';
 const layouts = ['src/com/ui', 'screens'];
 const root = fileURLToPath(new URL('../../', import.meta.url));
 
-/** The rows of all sources, table by table. */
-export function collectTables(from: readonly SourceTables[] = sources): SourceTables {
-  const content: Record<string, unknown[]> = {};
-  for (const source of from) {
-    for (const [name, rows] of Object.entries(source)) content[name] = [...(content[name] ?? []), ...rows];
-  }
-  return content as SourceTables;
-}
+export const collectContent = (): AllContent => merge(sources, provisional);
+
+/** The rows of all sources in Chinese, as the world's rules read them. */
+export const collectTables = (): SourceTables => mapTexts(collectContent().tables, inChinese);
 
 /** Writes the bundles of all languages, and tells how complete these are. */
 export function writeConfig(outDir: string): string[] {
-  const content = collectTables();
-  const faults = findFaults(content);
+  const content = collectContent();
+  const chinese = mapTexts(content, inChinese);
+  const faults = findFaults(chinese.tables);
   if (faults.length > 0) throw new Error(`The content has faults:\n${faults.join('\n')}`);
 
   const write = (path: string, data: Uint8Array | string) => {
@@ -42,13 +41,13 @@ export function writeConfig(outDir: string): string[] {
     for (const prefix of prefixes) write(`bin/config/bytes/${prefix}newCSV.bytes`, data);
   };
 
-  writeBundles(['', 'zh_gb_'], { tables: bundleTables(content), texts });
-  const lines = Object.entries(texts).map(([id, text]) => `${id}=${text}`);
+  writeBundles(['', 'zh_gb_'], { tables: bundleTables(chinese.tables), texts: chinese.texts });
+  const lines = Object.entries(chinese.texts).map(([id, text]) => `${id}=${text}`);
   write('lang/resCodeWord.txt', lines.join('\n'));
   for (const [path, text] of Object.entries(agreements)) write(path, text);
   for (const [path, files] of Object.entries(downloads)) write(path, files.join('\n'));
   return languages.map((language) => {
-    const translator = new Translator(language);
+    const translator = new Translator(language, content.words);
     const { code, alsoFor = [] } = language;
     writeBundles(
       [code, ...alsoFor].map((name) => `${name}_`),
@@ -59,10 +58,10 @@ export function writeConfig(outDir: string): string[] {
 }
 
 /** The whole content in another language. */
-export function translate(content: SourceTables, translator: Translator): BundleContent {
+export function translate(content: AllContent, translator: Translator): BundleContent {
   return {
-    tables: bundleTables(translator.translate(content)),
-    texts: translator.translate(texts),
+    tables: bundleTables(translator.translate(content.tables)),
+    texts: translator.translate(content.texts),
     layoutTexts: Object.fromEntries(layoutTexts().map((text) => [text, translator.translate(text)])),
   };
 }
@@ -88,8 +87,8 @@ export function layoutSources(): string[] {
   );
 }
 
-function report({ code, standIn, alsoFor = [] }: Language, { texts, missing }: Translator): string {
+function report({ code, borrowsEnglish, alsoFor = [] }: Language, { texts, missing }: Translator): string {
   const codes = [code, ...alsoFor].join(', ');
   if (missing.size === 0) return `${codes} complete`;
-  return `${codes} ${missing.size} of ${texts.size} still in ${standIn ? 'English' : 'Chinese'}`;
+  return `${codes} ${missing.size} of ${texts.size} still in ${borrowsEnglish ? 'English' : 'Chinese'}`;
 }

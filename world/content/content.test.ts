@@ -2,8 +2,8 @@ import { LangControl } from 'app';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { Lan } from 'com/lan/Lan';
 import { beforeAll, expect, it } from 'vitest';
-import { singlePictures } from '../art/build/products';
-import { collectTables, layoutSources, layoutTexts, translate } from './build';
+import { everything } from '../art/everything';
+import { collectContent, collectTables, layoutSources, layoutTexts, translate } from './build';
 import { writeBundle } from './bundle';
 import { findFaults } from './check';
 import { languages } from './languages';
@@ -12,10 +12,10 @@ import { Translator } from './translate';
 import { usedIds } from './usedIds';
 
 const content = collectTables();
-const english = new Translator(languages[0]);
+const english = new Translator(languages[0], collectContent().words);
 
 beforeAll(() => {
-  CfgManager.read(writeBundle(translate(content, english)));
+  CfgManager.read(writeBundle(translate(collectContent(), english)));
 });
 
 it('has no faults', () => {
@@ -96,7 +96,7 @@ it('has English for the texts of layouts', () => {
 
 it('has a picture for every item', () => {
   const icons = content.ITEMRESOURCE?.flatMap(({ iconBag }) => iconBag ?? []) ?? [];
-  expect(icons.filter((icon) => !(`art/res/zk_icon/${icon}` in singlePictures))).toEqual([]);
+  expect(icons.filter((icon) => !(`art/res/zk_icon/${icon}` in everything.files))).toEqual([]);
 });
 
 it('keeps what joins several values in one text', () => {

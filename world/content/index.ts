@@ -1,12 +1,10 @@
-import { spawn } from 'node:child_process';
-import { existsSync, readFileSync, watch, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { fileURLToPath, pathToFileURL } from 'node:url';
+import { pathToFileURL } from 'node:url';
 import { sourceHash } from '../art/build/sources';
 
-const self = fileURLToPath(import.meta.url);
 /** What the bundles are made from, as seen from the art kit. */
-const sources = ['../content', '../../src/ResourceSystem', '../../src/com/ui', '../../screens'];
+const sources = ['../content', '../features', '../../src/ResourceSystem', '../../src/com/ui', '../../screens'];
 
 /** Writes the config bundles of every language into a folder, unless they are there and nothing has changed. */
 export async function buildConfig(outDir: string): Promise<void> {
@@ -17,16 +15,6 @@ export async function buildConfig(outDir: string): Promise<void> {
   const report = writeConfig(outDir);
   writeFileSync(stampFile, stamp);
   console.log(`Texts: ${report.join('; ')}`);
-}
-
-/** Builds again whenever a source changes, in a process of its own, as this one keeps the modules it has loaded. */
-export function watchConfig(outDir: string) {
-  let timer: NodeJS.Timeout | undefined;
-  const rebuild = () => spawn(process.execPath, [...process.execArgv, self, outDir], { stdio: 'inherit' });
-  return watch(fileURLToPath(new URL('.', import.meta.url)), { recursive: true }, () => {
-    clearTimeout(timer);
-    timer = setTimeout(rebuild, 100);
-  });
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

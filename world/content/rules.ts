@@ -1,5 +1,5 @@
 import type { TableName } from 'ResourceSystem/tables';
-import { anchors, taskGuide } from './data/guides';
+import { anchors, taskGuide } from '../features/guide/content';
 import type { SourceRow, SourceTables } from './tables';
 
 /** What rows of a table must be together, so that the game can work with them. */

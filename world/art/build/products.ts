@@ -1,17 +1,11 @@
 import { buildEffect, drawEffect } from '../effects/frames';
-import { effects } from '../effects/list';
-import { buildTimeline, drawTimeline, timelines } from '../effects/timeline';
-import { figures } from '../figures/list';
+import { buildTimeline, drawTimeline } from '../effects/timeline';
+import { everything } from '../everything';
 import { buildFigure, drawFigure, writeMotions } from '../figures/rig';
 import { type Catalogue, drawEntry, fileName } from '../kit/catalogue';
 import { inLanguage, otherLanguages } from '../kit/language';
-import { atlases } from '../pictures/atlases';
-import { bitmapFonts, buildBitmapFont, drawLetters } from '../pictures/bitmapFonts';
-import { faces } from '../pictures/faces';
-import { icons } from '../pictures/icons';
+import { buildBitmapFont, drawLetters } from '../pictures/bitmapFonts';
 import { localized, loginAtlases, loginPictures } from '../pictures/login';
-import { scenery } from '../pictures/scenery';
-import { skins } from '../pictures/skins';
 import { soundPaths } from '../sounds/list';
 import { encodePng, pack } from './pixels';
 import { renderPng, renderSvg } from './raster';
@@ -27,8 +21,7 @@ export interface Product {
   elsewhere?: boolean;
 }
 
-export const singlePictures: Catalogue = { ...icons, ...faces, ...loginPictures, ...scenery };
-export const allAtlases: Record<string, Catalogue> = { 'res/skins': skins, ...atlases, ...loginAtlases };
+const { files, atlases, effects, timelines, figures, bitmapFonts } = everything;
 const last = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
 function pictureFile(path: string, svg: string): Product {
@@ -110,8 +103,8 @@ export function products(workers: Workers, sources: string): Product[] {
         make: () => buildFigure(figure, drawings),
       };
     }),
-    ...cataloguePictures('', singlePictures),
-    ...Object.entries(allAtlases).flatMap(([path, pictures]) => [
+    ...cataloguePictures('', files),
+    ...Object.entries(atlases).flatMap(([path, pictures]) => [
       atlasFile(path, last(path), pictures),
       ...cataloguePictures(`${last(path)}/`, pictures),
     ]),

@@ -1,16 +1,15 @@
-import { cyan, gold, green, orange, pink, purple, quality, rainbow, red } from '../kit/palette';
+import { inFolder } from '../declare';
+import { gold, orange, purple, quality, rainbow } from '../kit/palette';
 import type { Effect } from './frames';
 import * as light from './lights';
 
 const qualityColours = (i: number) => (i === 9 ? rainbow : i > 6 ? [quality[i], gold.base] : [quality[i]]);
 const each = (from: number, to: number, make: (i: number) => [string, Effect]) =>
   Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => make(from + i)));
-const folder = (path: string, effects: Record<string, Effect>) =>
-  Object.fromEntries(Object.entries(effects).map(([name, effect]) => [path + name, effect]));
 
 /** Frame animations by path without extension. One line adds one. */
 export const effects: Record<string, Effect> = {
-  ...folder('art/res/other/zk/', {
+  ...inFolder('art/res/other/zk/', {
     ...each(2, 9, (i) => [`ring_${i}`, light.ring(qualityColours(i))]),
     ...each(1, 9, (i) => [`hit_eff_0${i}`, light.burst(i === 1 ? '#fff2b0' : quality[i], 230 + i * 12)]),
     zhiyin_01: light.pointing,
@@ -37,38 +36,24 @@ export const effects: Record<string, Effect> = {
     eff_rarefish_1: light.aura(gold.base, 70),
     eff_rarefish_2: light.ring([gold.base], 34),
   }),
-  ...folder('art/res/other/tiejiang/', {
+  ...inFolder('art/res/other/tiejiang/', {
     ...each(2, 9, (i) => [`changzhu_${i}`, light.aura(quality[i], 64)]),
     coin_show: light.fountain('coin'),
     exp_show: light.fountain('experience'),
     coin_cell: light.spinning,
     exp_cell: light.glowing,
   }),
-  ...folder('art/res/other/uncomp/', {
+  ...inFolder('art/res/other/uncomp/', {
     main_button: light.breath(gold.base, 74),
     fire_ball: light.missile(orange),
     eff_hit: light.burst(orange, 110),
   }),
-  ...folder('art/res/equip/', {
+  ...inFolder('art/res/equip/', {
     'item_eff/tipgrid_red': light.cellFrame([orange, '#ffd95a']),
     'item_eff/tipgrid_rbw': light.cellFrame(rainbow),
     ...each(0, 2, (i) => [`flow/${i}`, light.sweep(60, 60)]),
   }),
-  ...folder('art/res/skillEff/', {
-    ball: light.missile('#ffb03a'),
-    aura: light.groundRing('#ffd95a', 170),
-    heal: light.column(green, 90, 200),
-    revival: light.column(gold.base, 120, 300),
-    hit: light.burst('#ffe08a', 110),
-    slash: light.burst('#bfe6ff', 130),
-    fire: light.burst(red, 150),
-    frost: light.burst(cyan, 150),
-    thunder: light.lightning('#ffe27a', 130, 220),
-    shield: light.dome('#9fd0ff', 150),
-    poison: light.aura('#8fd84a', 90),
-    charm: light.aura(pink, 90),
-  }),
-  ...folder('img/', {
+  ...inFolder('img/', {
     zhiyin_01: light.pointing,
     hlcsl_cnq1: light.aura('#7fd8ff', 200),
     hlcsl_cnq2: light.burst('#9fe2ff', 260, 12),

@@ -1,3 +1,5 @@
+import { choose } from '../../content/say';
+
 /** Words drawn into pictures are written in Chinese; these are the other languages' words for them. */
 const translations: Record<string, { en: string; vn: string; td: string; zh_tw?: string }> = {
   进入游戏: { en: 'Play', vn: 'Vào game', td: 'เข้าเกม', zh_tw: '進入遊戲' },
@@ -123,6 +125,7 @@ export function inLanguage<T>(language: Language, draw: () => T): T {
 }
 
 export function translated(text: string): string {
+  if (text.includes('⟦')) return choose(text, (chinese, english) => (current.startsWith('zh') ? chinese : english));
   const entry = translations[text];
   return current === 'zh' || current === 'zh_gb' || !entry ? text : (entry[current] ?? text);
 }

@@ -3,7 +3,7 @@ import { person } from '../figures/still';
 import * as sign from '../icons/symbols';
 import * as thing from '../icons/treasures';
 import * as hud from '../kit/hud';
-import { solid, sparkle, words } from '../kit/materials';
+import { solid, words } from '../kit/materials';
 import * as panel from '../kit/panels';
 import { blue, gold, grey, ink, orange, purple, red, shade, tint } from '../kit/palette';
 import { box, oval } from '../kit/shapes';
@@ -81,27 +81,6 @@ const zk_mainview: Catalogue = {
   maintop_addbg: [136, 36, bubble],
 };
 
-const bar = (colour: string) => hud.barFill(colour, 8);
-const battle: Catalogue = {
-  bar_bg1: [142, 26, hud.barFrame],
-  bar_bg2: [136, 14, (w, h) => draw(box(0, 0, w, h, 6), { fill: '#1d1745', line: gold.line, width: 1.5 })],
-  bar_hpgreen: [136, 20, bar('#67d84e')],
-  bar_hpred: [136, 20, bar('#f0564a')],
-  bar_blink: [136, 20, bar('#fff2c0')],
-  bar_anger: [130, 8, bar('#ff9a35')],
-  bar_soul: [130, 8, bar('#a77cf5')],
-  bar_shield: [
-    142,
-    26,
-    (w, h) => draw(box(1, 1, w - 2, h - 2, h / 2), { fill: '#ffffff66', line: '#e6f6ff', width: 3 }),
-  ],
-  bgSkill: [
-    282,
-    86,
-    layers(panel.fadingStrip('#5a1f8a', 0.9), (w, h) => sparkle(w * 0.2, h * 0.3, 10) + sparkle(w * 0.8, h * 0.7, 8)),
-  ],
-};
-
 const fightUp: Catalogue = {
   bg_fight_1: [545, 98, hud.scoreBanner],
   bg_fight_2: [98, 30, hud.wordPicture('战斗力', '#fff6c8', '#a8481c')],
@@ -128,45 +107,6 @@ const guide: Catalogue = {
   ],
 };
 
-/** Damage and healing fly up in these numbers; the first sign of a name is the style. */
-const flyStyles = [
-  ['#ffffff', '#ffd2c8', '#f0574a', '#5a1420'],
-  ['#fffbe0', '#ffd84a', '#ff8a2a', '#7a2a10'],
-  ['#ffffff', '#cfe6ff', '#5aa2ff', '#1c3a7a'],
-  ['#ffffff', '#e8d2ff', '#a96cf0', '#3f1c7a'],
-  ['#ffffff', '#e8edf6', '#a3aec6', '#333a55'],
-  ['#f6ffe8', '#a8f07a', '#4fc23a', '#1c5a1c'],
-  ['#fff4d8', '#ffb35a', '#f0662a', '#6a2410'],
-  ['#f0ffe0', '#b8e05a', '#7aa82a', '#33551c'],
-];
-const flyWords: Record<string, [string, string]> = {
-  counter: ['反击', orange],
-  dodge: ['闪避', grey],
-  doublehit: ['连击', '#ffb03a'],
-  stun: ['击晕', purple],
-  critical: ['暴击', red],
-  shield: ['护盾', blue],
-  burn: ['灼烧', '#ff7a2a'],
-  bleed: ['流血', '#d8344a'],
-  poison: ['中毒', '#7ab83a'],
-};
-const flynumber: Catalogue = {
-  ...Object.assign(
-    {},
-    ...flyStyles.map(([a, b, c, line], i) => ({
-      ...series(`${i + 1}_`, 0, 9, [40, 50], (digit) => hud.glyph(`${digit}`, [a, b, c], line)),
-      [`${i + 1}_reduce`]: [36, 50, hud.glyph('-', [a, b, c], line)],
-      [`${i + 1}_plus`]: [36, 50, hud.glyph('+', [a, b, c], line)],
-    })),
-  ),
-  ...Object.fromEntries(
-    Object.entries(flyWords).map(([name, [text, colour]]) => [
-      `label_${name}`,
-      [110, 50, hud.wordPicture(text, tint(colour, 0.72), '#3a1c4a', true)],
-    ]),
-  ),
-};
-
 const bossForest: Catalogue = {
   _bossForest_bg_100: [
     66,
@@ -188,10 +128,8 @@ export const atlases: Record<string, Catalogue> = {
   'res/zk_comp': zk_comp,
   'res/mainIcon': mainIcon,
   'res/zk_mainview': zk_mainview,
-  'res/_battle': battle,
   'res/_fightUp': fightUp,
   'res/_guide': guide,
-  'res/flynumber': flynumber,
   'res/_bossForest': bossForest,
   'res/_monthCard': { monthCardbg: [540, 300, panel.bannerWindow(130)] },
   'res/_playerInfo': { skin_group: [60, 60, icon(sign.friends)] },

@@ -14,16 +14,8 @@ import { clip, draw, glow, group } from '../kit/svg';
 
 /** Pictures of their own under "art/res/": one file each. */
 
-const all = (
-  folder: string,
-  size: [number, number],
-  drawings: Record<string, () => string>,
-  wrap = (drawing: () => string): Recipe => icon(drawing, 0.04),
-): Catalogue =>
-  Object.fromEntries(Object.entries(drawings).map(([name, drawing]) => [folder + name, [...size, wrap(drawing)]]));
-
 /** Bag icons: by item id with an "i" in front, and by what they show. */
-const bagIcons: Record<string, () => string> = {
+export const bagIcons: Record<string, () => string> = {
   i1: () => thing.gem(),
   i2: thing.coin,
   i3: thing.experience,
@@ -228,7 +220,7 @@ const heroPictures = (folder: string, size: number) =>
     heroes.map((name, i) => [`${folder}settingDezarIcon${i + 1}`, [size, size, heroButton(name)] as Catalogue[string]]),
   );
 
-/** Skills by number and, for battles, their names as pictures. */
+/** Skills by number. */
 const skillSigns = [
   sign.crossedSwords,
   () => sign.flame(),
@@ -246,9 +238,6 @@ const skillSigns = [
 const skills = series('art/res/skill/icon1/s', 1, 12, [34, 34], (i) =>
   layers(panel.itemFrame(quality[2 + (i % 5)]), icon(skillSigns[i - 1], 0.17)),
 );
-
-const skillNames = ['烈焰斩', '治愈之光', '重生', '雷霆一击', '冰霜新星', '守护誓约', '旋风突刺', '毒雾'];
-const buffNames = ['攻击提升', '防御提升', '速度提升', '眩晕', '灼烧', '中毒', '恢复', '沉默'];
 
 const titles = [
   '初出茅庐',
@@ -288,7 +277,6 @@ const spinner: Recipe = icon(() =>
 );
 
 export const icons: Catalogue = {
-  ...all('art/res/zk_icon/', [80, 80], bagIcons),
   ...buttons,
   ...equipment,
   // Rewards show pieces like any other item.
@@ -312,32 +300,6 @@ export const icons: Catalogue = {
   ),
   ...series('art/res/title/title_', 1, 10, [157, 40], titlePlate),
   ...series('art/res/title/grade_', 1, 10, [157, 40], titlePlate),
-  ...series('art/res/battle/buffTypeMark_', 1, 8, [22, 22], (i) =>
-    icon(
-      () =>
-        solid(oval(50, 50, 44), quality[1 + i], { edge: 6 }) +
-        group({ x: 22, y: 22, scale: 0.56 }, i % 2 ? sign.arrowUp('#ffffff') : sign.arrowDown('#ffffff')),
-    ),
-  ),
-  ...series('art/res/battle/buffUniqueMark_', 1, 8, [22, 22], (i) =>
-    icon(() => solid(star(50, 54, 48), quality[1 + i], { edge: 6 })),
-  ),
-  ...Object.fromEntries(
-    skillNames.map((text, i) => [
-      `art/res/battleFlyNumber/skillName/skill_${i + 1}`,
-      [200, 50, hud.wordPicture(text, '#fff0a8', '#8a2a5a', true)],
-    ]),
-  ),
-  ...Object.fromEntries(
-    buffNames.map((text, i) => [
-      `art/res/battleFlyNumber/buffTypeName/buff_${i + 1}`,
-      [
-        110,
-        36,
-        hud.wordPicture(text, i < 3 || i === 6 ? '#e0ffd2' : '#ffd8d2', i < 3 || i === 6 ? '#2a6a28' : '#8a2a2a'),
-      ],
-    ]),
-  ),
   ...series('art/res/equip/wing/wing_', 1, 6, [58, 58], (i) => icon(() => sign.wing(tint(quality[i], 0.4)))),
   ...tabIcons,
   'art/res/runeIcon/mainIcon': [58, 58, icon(() => thing.book(purple))],

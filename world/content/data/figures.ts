@@ -1,7 +1,14 @@
-import type { SourceRow, SourceTables } from '../tables';
+import { content, say, type SourceRow } from '../declare';
 
 /** One for each stretch of the land, from the beach to the harbour. */
-export const heroes = ['渔夫', '学者', '铁匠', '兔灵', '天使', '船长'];
+export const heroes = [
+  say('渔夫', 'Fisher'),
+  say('学者', 'Scholar'),
+  say('铁匠', 'Smith'),
+  say('兔灵', 'Rabbit'),
+  say('天使', 'Angel'),
+  say('船长', 'Captain'),
+];
 
 /** Hero 1 also stands in for figures that are missing. */
 export const heroFigure = (hero: number) => 30000 + hero;
@@ -17,18 +24,21 @@ const fighters = [
 ];
 export const fighterFigure = (name: (typeof fighters)[number]) => 30301 + fighters.indexOf(name);
 
-const figure = (id: number, spinePath: string, actIndexs: number[]): SourceRow<'SPINERESOURCE'> => ({
+/** The row for a skeleton under "art/res/spine/", with the numbers of its motions. */
+export const figure = (id: number, spinePath: string, actIndexs: number[]): SourceRow<'SPINERESOURCE'> => ({
   id,
   fixScale: 100,
   actIndexs,
   spinePath,
 });
 
-export const figureTables: SourceTables = {
-  SPINERESOURCE: [
-    ...heroes.map((_, i) => figure(heroFigure(i + 1), `mainRole/mainRole_${i + 1}_01`, [0, 1, 2, 3, 4])),
-    ...heroes.map((_, i) => figure(deskFigure(i + 1), `desk/desk_${i + 1}`, [0, 1, 2])),
-    ...townspeople.map((name) => figure(townFigure(name), `npc/${name}`, [0, 1])),
-    ...fighters.map((name) => figure(fighterFigure(name), `battle/${name}`, [0, 1, 3, 4, 5, 6])),
-  ],
-};
+export default content({
+  tables: {
+    SPINERESOURCE: [
+      ...heroes.map((_, i) => figure(heroFigure(i + 1), `mainRole/mainRole_${i + 1}_01`, [0, 1, 2, 3, 4])),
+      ...heroes.map((_, i) => figure(deskFigure(i + 1), `desk/desk_${i + 1}`, [0, 1, 2])),
+      ...townspeople.map((name) => figure(townFigure(name), `npc/${name}`, [0, 1])),
+      ...fighters.map((name) => figure(fighterFigure(name), `battle/${name}`, [0, 1, 3, 4, 5, 6])),
+    ],
+  },
+});

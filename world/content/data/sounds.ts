@@ -1,5 +1,4 @@
-import { upTo } from '../rows';
-import type { SourceRow, SourceTables } from '../tables';
+import { content, upTo, type SourceRow } from '../declare';
 
 type Sound = Partial<SourceRow<'SOUNDRESOURCE'>>;
 
@@ -75,11 +74,13 @@ const events: Record<number, number> = {
   ...Object.fromEntries(upTo(6, (hero) => [heroMusic(hero), 40 + hero])),
 };
 
-export const soundTables: SourceTables = {
-  SOUNDRESOURCE: Object.entries(files).map(
-    ([id, [path, form]]): SourceRow<'SOUNDRESOURCE'> => ({ id: Number(id), appPath: `${path}.mp3`, ...form }),
-  ),
-  SOUNDEVENTRESOURCE: Object.entries(events).map(
-    ([id, EventSoundID]): SourceRow<'SOUNDEVENTRESOURCE'> => ({ id: Number(id), EventSoundID }),
-  ),
-};
+export default content({
+  tables: {
+    SOUNDRESOURCE: Object.entries(files).map(
+      ([id, [path, form]]): SourceRow<'SOUNDRESOURCE'> => ({ id: Number(id), appPath: `${path}.mp3`, ...form }),
+    ),
+    SOUNDEVENTRESOURCE: Object.entries(events).map(
+      ([id, EventSoundID]): SourceRow<'SOUNDEVENTRESOURCE'> => ({ id: Number(id), EventSoundID }),
+    ),
+  },
+});

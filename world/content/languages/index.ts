@@ -1,5 +1,4 @@
 import { builtInTexts } from 'com/lan/builtInTexts';
-import { en } from './en';
 
 /** Chinese texts to those of another language. */
 export type Words = Readonly<Record<string, string>>;
@@ -7,8 +6,8 @@ export type Words = Readonly<Record<string, string>>;
 export interface Language {
   code: string;
   words: Words;
-  /** Speaks where a word is missing; else the Chinese stays. */
-  standIn?: Words;
+  /** Speaks English where a word is missing; else the Chinese stays. */
+  borrowsEnglish?: boolean;
   /** Languages without a word of their own, which get the same file. */
   alsoFor?: string[];
 }
@@ -17,11 +16,9 @@ export interface Language {
 const builtIn = (code: string): Words =>
   Object.fromEntries(Object.entries(builtInTexts.zh).map(([id, text]) => [text, builtInTexts[code][id]]));
 
-const english = { ...builtIn('en'), ...en };
-
 export const languages: Language[] = [
-  { code: 'en', words: english, alsoFor: ['kr', 'jp'] },
+  { code: 'en', words: builtIn('en'), alsoFor: ['kr', 'jp'] },
   { code: 'zh_tw', words: builtIn('zh_tw') },
-  { code: 'vn', words: builtIn('vn'), standIn: english },
-  { code: 'td', words: builtIn('td'), standIn: english },
+  { code: 'vn', words: builtIn('vn'), borrowsEnglish: true },
+  { code: 'td', words: builtIn('td'), borrowsEnglish: true },
 ];

@@ -1,17 +1,16 @@
-import { coins, item } from '../rows';
-import type { SourceRow, SourceTables } from '../tables';
-import { anchors } from './guides';
-import { boxTicket, enhanceStone, hourglass } from './items';
+import { boxTicket, enhanceStone, hourglass } from '../bag/content';
+import { anchors } from '../guide/content';
+import { content, say, item, coins, type SourceRow } from '../../content/declare';
 
 /** What counts towards a task. The server knows the same words. */
 export type Goal = 'OPEN_BOX' | 'TAKE_ON' | 'SELL' | 'LEVEL' | 'BOX_LEVEL';
 
 const describe: Record<Goal, string> = {
-  OPEN_BOX: '打开${0}个宝箱',
-  TAKE_ON: '穿上${0}件装备',
-  SELL: '分解${0}件装备',
-  LEVEL: '达到${0}级',
-  BOX_LEVEL: '宝箱升到${0}级',
+  OPEN_BOX: say('打开${0}个宝箱', 'Open chests: ${0}'),
+  TAKE_ON: say('穿上${0}件装备', 'Put on equipment: ${0}'),
+  SELL: say('分解${0}件装备', 'Take equipment apart: ${0}'),
+  LEVEL: say('达到${0}级', 'Reach Lv.${0}'),
+  BOX_LEVEL: say('宝箱升到${0}级', 'Chest at Lv.${0}'),
 };
 
 type Task = [goal: Goal, count: number, reward: object, guides: number[]];
@@ -47,14 +46,16 @@ const rebirthTasks: Task[] = [
   ['TAKE_ON', 12, tickets, [anchors.box]],
 ];
 
-export const taskTables: SourceTables = {
-  TASKRESOURCE: [
-    ...mainTasks.map((goal, i) => ({
-      id: i + 1,
-      type: 1,
-      nextTriggerTaskId: i + 1 < mainTasks.length ? i + 2 : 0,
-      ...task(goal),
-    })),
-    ...rebirthTasks.map((goal, i) => ({ id: 101 + i, type: 2, ...task(goal) })),
-  ],
-};
+export default content({
+  tables: {
+    TASKRESOURCE: [
+      ...mainTasks.map((goal, i) => ({
+        id: i + 1,
+        type: 1,
+        nextTriggerTaskId: i + 1 < mainTasks.length ? i + 2 : 0,
+        ...task(goal),
+      })),
+      ...rebirthTasks.map((goal, i) => ({ id: 101 + i, type: 2, ...task(goal) })),
+    ],
+  },
+});

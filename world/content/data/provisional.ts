@@ -1,0 +1,206 @@
+import {
+  guardSnack,
+  arenaTicket,
+  copyArenaTicket,
+  fishingTicket,
+  fishingBait,
+  workContract,
+  heroStone,
+} from '../../features/bag/content';
+import { heroes, heroFigure } from './figures';
+import { content, say, json, upTo } from '../declare';
+
+/** In skins the look of each hero: portrait, figure and figure at the desk. */
+const looks = Object.fromEntries(
+  heroes.map((_, i) => [
+    `spineId${i + 1}`,
+    json({ icon: `hero${i + 1}`, spine: heroFigure(i + 1), mainSpine: heroFigure(i + 1) }),
+  ]),
+);
+const heads = Object.fromEntries(heroes.map((_, i) => [`spineId${i + 1}`, `hero${i + 1}`]));
+
+/** What code already reads of features that bring no content yet. A feature's own row or value takes its place. */
+export default content({
+  tables: {
+    PRIVILEGERESOURCEE: [
+      { id: 1, arenaChallgeExtra: 2, presonBossSweep: 1, privilegeAdCd: 1, multipleCost: 1 },
+      { id: 2, arenaChallgeExtra: 3, presonBossSweep: 1, privilegeAdCd: 1, present: 1, autoGather: 1, forestNum: 2 },
+    ],
+    DISGUISERESOURCE: [
+      {
+        id: 3,
+        type: 1,
+        subtype: 1,
+        name: say('工作服', 'Working Clothes'),
+        quality: 1,
+        icon: 'hero1',
+        dec: say('穿得最久的那一件', 'Worn longest of all'),
+        ...looks,
+      },
+      {
+        id: 101,
+        type: 2,
+        subtype: 1,
+        name: say('自己的样子', 'Just Me'),
+        quality: 1,
+        dec: say('还是自己最好看', 'Nothing suits you better'),
+        ...heads,
+      },
+      {
+        id: 201,
+        type: 3,
+        subtype: 1,
+        name: say('初出茅庐', 'Newcomer'),
+        quality: 1,
+        icon: 'title_1',
+        dec: say('每段冒险都从这里开始', 'Every adventure begins here'),
+      },
+    ],
+    DIRECTBUYRESOURCE: [
+      {
+        id: 1,
+        type: 1,
+        eventId: 1,
+        title: say('升级礼包', 'Level-up Gift'),
+        content: say('又变强了，奖励一下自己吧', 'Stronger again. Treat yourself'),
+        clientCd: 3600,
+      },
+      {
+        id: 36,
+        type: 1,
+        eventId: 36,
+        values: 1000,
+        title: say('双倍开箱', 'Double Chests'),
+        content: say('这么多锤子券，不如开双倍', 'So many tickets! Open them double'),
+        clientCd: 3600,
+      },
+    ],
+    CHANNELRESOURCE: [
+      { id: 0, name: say('系统', 'System'), messageNum: 50 },
+      { id: 1, name: say('世界', 'World'), cd: 10, messageNum: 100 },
+      { id: 2, name: say('联盟', 'Alliance'), cd: 2, messageNum: 100 },
+      { id: 6, name: say('队伍', 'Team'), cd: 2, messageNum: 50 },
+    ],
+    GOLDENHAMMERRESOURCE: [30087, 30089].map((id) => ({
+      id,
+      conditionType: 'OPEN_BOX',
+      conditionValue: [10, 20],
+      attrsValue: [500, 1000],
+    })),
+  },
+  values: {
+    // Chat
+    10332: 10, // seconds between two lines, and after too many
+    10333: 180,
+    10913: 24, // hours that a mute lasts
+    10914: 5, // minutes in which
+    10915: 3, // so many equal lines
+    10916: 3, // or battle reports are too many
+
+    // Guards
+    101018: String(guardSnack),
+    101023: `${guardSnack}_10|${guardSnack}_50|${guardSnack}_100`, // price of each further place
+    101024: 100, // highest level
+    102313: [say('普通', 'Common'), say('丰富', 'Rich'), say('惊喜', 'Surprising')],
+
+    // The hero's core
+    202701: upTo(8, (hole) => `${hole}_${10 * hole}`), // "hole_level"
+    202702: 100, // room in its bag
+    202705: [],
+    202706: ['8_1'],
+    202707: heroStone,
+    202708: upTo(6, (hero) => `${hero}_${30000 + hero}`),
+    202709: [say('初醒', 'First Light'), say('凝聚', 'Gathering'), say('圆满', 'Complete')],
+    202711: [heroStone],
+    202712: 9,
+
+    // Looks and hidden weapons
+    200001: [say('1_1:常服', '1_1:Everyday'), say('2_1:头像', '2_1:Pictures'), say('3_1:称号', '3_1:Titles')],
+    200002: [say('2_1_99:自己', '2_1_99:Own')],
+    203501: { 1: say('飞镖', 'Darts'), 2: say('机关', 'Gadget'), 3: say('药粉', 'Powders') },
+    203502: 5,
+
+    // Alliance
+    101405: 3, // tasks at once
+    101422: ['100_1', '200_1', '300_1', '400_1', '500_1'], // "score_reward"
+    101427: [60, 720], // minutes after leaving until one may join again
+    201609: 3, // level for the competition
+    101408: '0 20', // start and end of the ice challenge
+    101409: '0 21',
+    101417: [10, 5, 1],
+    201928: 300,
+    201929: [60, 30, 10],
+
+    // Territory
+    102712: String(workContract),
+    102713: [1, 2, 3, 5, 8],
+    102715: 2,
+    102721: 'worker:1',
+    105503: 5,
+    202452: 20, // first chapter of the hard road
+
+    // Arenas and championships
+    100825: 10, // challenges a day
+    99364: arenaTicket,
+    99377: 10,
+    107016: copyArenaTicket,
+    11061: { 1: 100 },
+    203003: 8,
+    203004: 60_000,
+
+    203701: arenaTicket, // ticket of the peak match
+
+    // Fishing
+    105704: String(fishingTicket),
+    105705: '15_30',
+    105709: String(fishingBait),
+    105720: '500_1',
+
+    // Bosses, tower and heroes of the week
+    103101: 2, // sweeps a day
+    104303: 10,
+    200800: [],
+    200804: 100,
+    200805: 24,
+    200806: [],
+    200807: [],
+
+    // Cards and offers
+    100411: 0, // products and rewards of the week card and the month card
+    100413: [],
+    100414: 0,
+    100416: [],
+    100417: 3,
+    101902: 30,
+    101903: 600,
+  },
+  notices: {
+    1000115: say('先加入一个联盟吧', 'Join an alliance first'),
+    1000723: say('对方还没有守护', 'This player has no guardian yet'),
+    1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),
+    1003504: say('对方还没有符文', 'This player has no rune yet'),
+    1005329: say('今天的鱼儿特别活跃，要来比一比吗？', 'The fish are lively today. Shall we see who is better?'),
+    1006273: say('前往首领', 'To the boss'),
+    1006280: say('野外首领还在休息', 'The field boss is still asleep'),
+    1017002: say('消息没有发出去', 'Your message was not sent'),
+    2001003: say('现在没有问卷', 'There is no survey now'),
+    2001385: say('体力已满，去围猎吧！', 'Full of energy. Time for a hunt!'),
+    2001901: say('报名中', 'Enrolment'),
+    2001902: say('第${0}轮备战', 'Before round ${0}'),
+    2001903: say('第${0}轮战斗', 'Round ${0}'),
+    2001904: say('已结束', 'Over'),
+    2001906: say('未入围', 'Not qualified'),
+    2001914: say('即将开赛', 'Begins soon'),
+    2002281: say('距离开始', 'Begins in '),
+    2002282: say('第一阶段剩余', 'First stage: '),
+    2002283: say('第二阶段剩余', 'Second stage: '),
+    2002284: say('最终阶段剩余', 'Last stage: '),
+    2002285: say('${0}秒', '${0}s'),
+    2003323: say('竞技场达到${0}', 'arena rank ${0}'),
+    2003349: say('竞技场还没有开赛，过几天再来吧', 'The arena has not started yet. Come back in a few days'),
+    2003517: say('今日开放：${0}', 'Today: ${0}'),
+    2003518: say('今日休息', 'Closed today'),
+    2005522: say('本服暂未开放巅峰赛', 'This server has no peak match yet'),
+    2005820: say('对方还没有战甲', 'This player has no armour yet'),
+  },
+});

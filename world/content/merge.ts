@@ -1,0 +1,64 @@
+import { Claims } from '../Claims';
+import { type TableName, tables } from 'ResourceSystem/tables';
+import type { Row } from './check';
+import { type Content, channels } from './declare';
+import { json } from './rows';
+import { columnsOf, type SourceTables } from './tables';
+
+/** The content of all sources together, its texts still in both languages. */
+export interface AllContent {
+  tables: SourceTables;
+  texts: Record<string, string>;
+  words: Record<string, string>;
+}
+
+/**
+ * Joins sources, which are named by their files. Two may bring the very same row or text; different ones under one id
+ * are refused. `provisional` fills in only what none of them has.
+ */
+export function merge(sources: Iterable<[file: string, Content]>, provisional: Content = {}): AllContent {
+  const claims = new Claims();
+  const rows: Record<string, Row[]> = {};
+  const texts: AllContent['texts'] = {};
+  const words: AllContent['words'] = {};
+  const add = (source: Content, isWanted: (what: string, value: unknown) => boolean) => {
+    for (const [table, row] of rowsOf(source)) {
+      rows[table] ??= [];
+      if (isWanted(`${table} ${keyOf(table, row)}`, row)) rows[table].push(row);
+    }
+    for (const [id, text] of Object.entries(source.texts ?? {})) if (isWanted(`text ${id}`, text)) texts[id] = text;
+    for (const [word, text] of Object.entries(source.words ?? {}))
+      if (isWanted(`word ${word}`, text)) words[word] = text;
+  };
+  for (const [file, source] of sources) add(source, (what, value) => claims.claim(what, file, value));
+  claims.refuseClashes();
+  add(provisional, (what) => !claims.has(what));
+  return { tables: rows as SourceTables, texts, words };
+}
+
+const keyOf = (table: string, row: Row) => (table in tables ? row[columnsOf(table as TableName)[0].name] : row.id);
+
+function rowsOf({ tables = {}, values, notices, items, functions }: Content): [table: string, row: Row][] {
+  const each = <T>(record: Record<number, T> = {}, toRow: (id: number, entry: T) => Row) =>
+    Object.entries(record).map(([id, entry]) => toRow(Number(id), entry));
+  const short = {
+    CONFIGVALUE: each(values, (id, value) => ({
+      id,
+      content: typeof value === 'number' ? String(value) : json(value),
+    })),
+    I18NRESOURCE: each(notices, (id, notice) => {
+      const [value, ...where] = typeof notice === 'string' ? [notice, channels.floating] : notice;
+      return { id, channels: where, value };
+    }),
+    ITEMRESOURCE: each(items, (id, [chinaname, iconBag, quality, itemDescribe, more]) => {
+      return { id, chinaname, iconBag, itemDescribe, type: 'ITEM', quality, ...more };
+    }),
+    // The type, which opens the screen, is the id without its 30000 unless the row names another.
+    BUTTONSORTRESOURCE: each(functions, (id, [name, more]) => {
+      return { id, name, type: id > 30000 ? id - 30000 : id, pay: 1, auditingShow: 1, ...more };
+    }),
+  };
+  return [...Object.entries(short), ...Object.entries(tables)].flatMap(([table, rows]) =>
+    (rows as Row[]).map((row): [string, Row] => [table, row]),
+  );
+}
