@@ -1,26 +1,38 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 
-const src = (path: string) => fileURLToPath(new URL(`./src/${path}`, import.meta.url));
+const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 
 export default defineConfig({
   resolve: {
     alias: [
-      { find: /^engine$/, replacement: src('engine/index.ts') },
-      { find: /^app$/, replacement: src('app/index.ts') },
-      { find: /^com$/, replacement: src('com/index.ts') },
-      { find: /^com\//, replacement: src('com/') },
-      { find: /^ResourceSystem\//, replacement: src('ResourceSystem/') },
+      { find: /^(engine|app|com)$/, replacement: `${path('src')}/$1/index.ts` },
+      { find: /^(com|ResourceSystem)\//, replacement: `${path('src')}/$1/` },
+      { find: /^(world|screens|tests)\//, replacement: `${path('.')}$1/` },
     ],
   },
   test: {
+    // The client is talkative; what it said is shown for tests that fail.
+    silent: 'passed-only',
+    reporters: 'dot',
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,world,screens}/**/*.test.ts'], testTimeout: 30_000 } },
+      {
+        extends: true,
+        test: {
+          name: 'unit',
+          include: ['{src,world,screens,tests/tools}/**/*.test.ts'],
+          // Starting a process for each file took half of the time. The setup gives each file a clean slate instead.
+          isolate: false,
+          setupFiles: 'tests/tools/setup.ts',
+          testTimeout: 30_000,
+          hookTimeout: 30_000,
+        },
+      },
       {
         extends: true,
         test: {
           name: 'browser',
-          include: ['tests/**/*.test.ts'],
+          include: ['tests/*.test.ts'],
           // One build for all files, which run side by side.
           globalSetup: 'tests/build.ts',
           testTimeout: 120_000,

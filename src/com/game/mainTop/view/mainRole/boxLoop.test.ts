@@ -39,6 +39,8 @@ import { Tables } from '../../../../../../world/game/tables';
 import { Signs } from '../../../../../../world/login/signs';
 import { MainRoleHandler } from './MainRoleHandler';
 
+// The setup has loaded the game already, with the real view.
+vi.hoisted(() => vi.resetModules());
 // Nobody watches the hits.
 vi.mock('./MainRoleView2', async () => {
   const { Sprite } = await import('engine');
