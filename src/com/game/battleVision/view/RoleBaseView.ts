@@ -2,13 +2,14 @@ import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingMo
 import { Box, Handler, Tween, View } from 'engine';
 import type { SPINERESOURCE } from 'ResourceSystem/csv';
 import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
+import { TimerType } from '../constant/codes';
 import { FigurePart, type PartFiles } from './FigurePart';
 
-const [MAIN_TIMER, FIGHT_TIMER] = [1, 2];
 const IDLE = 0;
 /** Quality levels that prefer frame animations. */
 const FRAME_LEVELS = [1, 2];
-const CONTENT = { x: -160, y: -236, size: 256 };
+/** The square around a figure, from its feet. */
+export const FIGURE_CONTENT = { x: -160, y: -236, size: 256 };
 const HIT = { angle: -35, out: 30, rest: 20, back: 200 };
 const DEATH = { angle: -90, fall: 100, fade: 400 };
 
@@ -33,7 +34,7 @@ export class RoleBaseView extends View {
 
   /** Timer 1 is the main one, 2 that of battles; quality 0 follows the player's setting. */
   constructor(
-    readonly timerType = MAIN_TIMER,
+    readonly timerType: number = TimerType.MAIN,
     readonly qualityLevel = 0,
   ) {
     super();
@@ -57,9 +58,9 @@ export class RoleBaseView extends View {
   protected override createChildren() {
     this.boxRoot = this.addChild(new Box());
     this.boxContent = this.boxRoot.addChild(new Box());
-    this.boxContent.pos(CONTENT.x, CONTENT.y).setSize(CONTENT.size, CONTENT.size);
+    this.boxContent.pos(FIGURE_CONTENT.x, FIGURE_CONTENT.y).setSize(FIGURE_CONTENT.size, FIGURE_CONTENT.size);
     const [boxRole, boxDezar] = [new Box(), new Box()];
-    for (const box of [boxRole, boxDezar]) this.boxContent.addChild(box).pos(-CONTENT.x, -CONTENT.y);
+    for (const box of [boxRole, boxDezar]) this.boxContent.addChild(box).pos(-FIGURE_CONTENT.x, -FIGURE_CONTENT.y);
     this.role = new FigurePart(boxRole, 2);
     this.dezar = new FigurePart(boxDezar, 3);
   }
@@ -146,8 +147,8 @@ export class RoleBaseView extends View {
   PlayHittedByAngle(done: Handler | null = null) {
     const { box } = this.role;
     const { angle, out, rest, back } = HIT;
-    Tween.to(box, { rotation: angle }, out, null, null, 0, false, true, FIGHT_TIMER);
-    Tween.to(box, { rotation: 0 }, back, null, done, out + rest, false, true, FIGHT_TIMER);
+    Tween.to(box, { rotation: angle }, out, null, null, 0, false, true, TimerType.DUNGEON);
+    Tween.to(box, { rotation: 0 }, back, null, done, out + rest, false, true, TimerType.DUNGEON);
   }
   PlayDeadByAngle(done: Handler | null = null) {
     const { role, dezar } = this;
@@ -157,13 +158,16 @@ export class RoleBaseView extends View {
     Tween.to(dezar.box, { alpha: 0 }, DEATH.fade);
   }
   PlayRebirth() {
+    // In a fast battle the fall is not over yet.
+    this.stopTilts();
+    this.SetRolePause(false);
     Tween.to(this.role.box, { rotation: 0 }, DEATH.fall);
     this.dezar.box.alpha = 1;
   }
 
   /** Lets go of the figure; the view can load another one. */
   Clear() {
-    Tween.clearAll(this.dezar.box);
+    this.stopTilts();
     this.playAniHandler = null;
     this.role.release();
     this.dezar.release();
@@ -209,6 +213,11 @@ export class RoleBaseView extends View {
     const { playAniHandler } = this;
     this.playAniHandler = null;
     playAniHandler?.run();
+  }
+
+  private stopTilts() {
+    Tween.clearAll(this.role.box);
+    Tween.clearAll(this.dezar.box);
   }
 
   private onFallen(done: Handler | null) {
