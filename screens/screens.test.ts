@@ -9,9 +9,8 @@ import { CommonControl } from 'com/game/common/control/CommonControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ClassUtils, Event, type Label, type Node } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { FeatureScreen } from './FeatureScreen';
+import type { FeatureScreen } from './plain/FeatureScreen';
 import * as sub from './index';
-import { screenMembers } from './members';
 
 const src = new URL('../src/', import.meta.url);
 
@@ -33,7 +32,8 @@ it('has every screen and member that the game names', () => {
   const calls = /(?:openModuleByName|upModuleData|upModuleDataOrOpen)\(\s*[^,()]+,\s*'(\w+)'/g;
   const members = [...code.matchAll(calls)].map((match) => match[1]);
   expect(screens.filter((name) => !ClassUtils.getClass(name))).toEqual([]);
-  expect(members.filter((name) => !screenMembers.includes(name))).toEqual([]);
+  const prototypes = screens.map((name) => ClassUtils.getClass(name)?.prototype);
+  expect(members.filter((name) => !prototypes.some((prototype) => name in prototype))).toEqual([]);
 });
 
 it('shows how a screen was opened and what it was given', () => {

@@ -1,7 +1,7 @@
 import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { ClassUtils, View, type ViewDescription, type ViewProps } from 'engine';
-import { button, text } from '../items/parts';
+import { button, text } from '../kit/parts';
 
 interface Choice {
   label: string;

@@ -9,8 +9,8 @@ import { qualityChoice } from 'com/game/treasureBox/control/BoxFilter';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { type Sprite, timer, type ViewDescription } from 'engine';
 import type { BOXLEVELRESOURCE } from 'ResourceSystem/csv';
-import { button, cell, frame, text, well } from '../items/parts';
-import { say } from '../say';
+import { button, cell, frame, text, well } from '../kit/parts';
+import { say } from '../kit';
 import { levelUpClock } from './levelUpClock';
 
 const qualities = [1, 2, 3, 4, 5, 6, 7, 8, 9];
@@ -104,8 +104,8 @@ export class NewBoxUpgradePanel extends BaseBox {
   private update() {
     const { curLevel } = NewBoxModel.ins;
     this.levelLabel.text = this.isHighest
-      ? say('{0}级（最高）', curLevel)
-      : say('{0}级 → {1}级', curLevel, curLevel + 1);
+      ? say(`${curLevel}级（最高）`, `Lv. ${curLevel} (max)`)
+      : say(`${curLevel}级 → ${curLevel + 1}级`, `Lv. ${curLevel} → Lv. ${curLevel + 1}`);
     const next = NewBoxCfgObj.ins.getCfgById(curLevel + 1);
     for (const quality of qualities)
       this.showChance(quality, chanceOf(this.row, quality), next && chanceOf(next, quality));
@@ -125,7 +125,9 @@ export class NewBoxUpgradePanel extends BaseBox {
     const { stage: stages = 0, consumeDefs } = this.row ?? {};
     const { stage = 0 } = mainMsg ?? {};
     const clock = levelUpClock();
-    this.stageLabel.text = clock ? say('升级中 {0}', clock) : say('阶段 {0}/{1}', stage, stages);
+    this.stageLabel.text = clock
+      ? say(`升级中 ${clock}`, `Upgrading ${clock}`)
+      : say(`阶段 ${stage}/${stages}`, `Stage ${stage}/${stages}`);
     drawBar(this.stageBar, progress.width, progress.height, stages ? stage / stages : 1, colours.done);
     this.hintLabel.text = clock
       ? '用沙漏可以更快'

@@ -4,8 +4,8 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import type { CheckBox, Image, ViewDescription, ViewProps } from 'engine';
-import { button, frame, text, well } from '../items/parts';
-import { say } from '../say';
+import { button, frame, text, well } from '../kit/parts';
+import { say } from '../kit';
 import { type Chooser, chooser } from './Chooser';
 
 const places = [0, 1, 2, 3, 4, 5, 6, 7, 8];
@@ -110,12 +110,13 @@ export class TreasureBoxDelegatePanel extends BaseBox {
       this.part<Chooser>('resistance', i).show(boxes.ExAttrConfig2, boxes.getSelectValue(resistance));
     });
     this.countTick.selected = boxes.isOpenBoxCountToggle;
-    const counts = boxes.openBoxCountArr.map((count) => ({ label: say('{0}个', count) }));
+    const counts = boxes.openBoxCountArr.map((count) => ({ label: say(`${count}个`, `×${count}`) }));
     this.count.show(counts, boxes.getSelectValue(ClientSettingId.Box_EachNum));
     this.speedTick.selected = boxes.isSpeedToggle;
     this.dissolveTick.selected = boxes.isAutoDissolve;
     this.arenaTick.selected = boxes.isTicketToggle;
-    this.ticketLabel.text = say('还有{0}张锤子券', boxes.getBoxRemainCount());
+    const tickets = boxes.getBoxRemainCount();
+    this.ticketLabel.text = say(`还有${tickets}张锤子券`, `Hammer tickets left: ${tickets}`);
   }
 
   private part<T>(name: string, index: number): T {
@@ -142,7 +143,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     Object.assign(this.qualityLabel, {
       color,
       strokeColor,
-      text: chosen < choices.length - 1 ? say('{0}以上', label) : label,
+      text: chosen < choices.length - 1 ? say(`${label}以上`, `${label} or better`) : label,
     });
   }
 

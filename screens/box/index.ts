@@ -1,11 +1,11 @@
-import type { View } from 'engine';
+import type { Screens } from '../kit';
 import { NewBoxSpeedPanel } from './NewBoxSpeedPanel';
 import { NewBoxUpgradePanel } from './NewBoxUpgradePanel';
 import { TreasureBoxDelegatePanel } from './TreasureBoxDelegatePanel';
 
 /** The screens around the treasure box. */
-export const boxScreens: Record<string, new () => View> = {
-  'newBox.view.NewBoxSpeedPanel': NewBoxSpeedPanel,
-  'newBox.view.NewBoxUpgradePanel': NewBoxUpgradePanel,
-  'treasureBox.view.TreasureBoxDelegatePanel': TreasureBoxDelegatePanel,
-};
+export default {
+  'sub.newBox.view.NewBoxSpeedPanel': NewBoxSpeedPanel,
+  'sub.newBox.view.NewBoxUpgradePanel': NewBoxUpgradePanel,
+  'sub.treasureBox.view.TreasureBoxDelegatePanel': TreasureBoxDelegatePanel,
+} satisfies Screens;

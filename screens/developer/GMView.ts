@@ -3,7 +3,7 @@ import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { GMController } from 'com/game/controller/gm/GMController';
 import { GMClientHelper } from 'com/game/view/gm/GMClientHelper';
 import type { ViewDescription } from 'engine';
-import { button } from '../items/parts';
+import { button } from '../kit/parts';
 import { LinePanel } from '../settings/LinePanel';
 
 /** The id under which the last line is kept. */

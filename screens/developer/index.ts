@@ -1,11 +1,11 @@
-import type { View } from 'engine';
+import type { Screens } from '../kit';
 import { ChatGameLogPanel } from './ChatGameLogPanel';
 import { GMView } from './GMView';
 import { SendProtocalView } from './SendProtocalView';
 
 /** What developers type into, and where they read. */
-export const developerScreens: Record<string, new () => View> = {
-  'chat.view.ChatGameLogPanel': ChatGameLogPanel,
-  'gm.view.GMView': GMView,
-  'gm.view.SendProtocalView': SendProtocalView,
-};
+export default {
+  'sub.chat.view.ChatGameLogPanel': ChatGameLogPanel,
+  'sub.gm.view.GMView': GMView,
+  'sub.gm.view.SendProtocalView': SendProtocalView,
+} satisfies Screens;

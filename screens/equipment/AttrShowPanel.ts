@@ -2,7 +2,7 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { AttrVO } from 'com/game/attr/AttrVO';
 import { AttributeType } from 'com/game/attribute/AttributeType';
 import { Handler, type Label, type List, type ViewDescription } from 'engine';
-import { frame, text, well } from '../items/parts';
+import { frame, text, well } from '../kit/parts';
 
 /** Lists attributes, two in a row. */
 export class AttrShowPanel extends BaseBox {

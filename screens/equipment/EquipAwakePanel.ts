@@ -5,7 +5,7 @@ import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
 import { EquipModel } from 'com/game/equip/model/EquipModel';
 import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
 import type { Image, Label, ViewDescription } from 'engine';
-import { button, frame, text, well } from '../items/parts';
+import { button, frame, text, well } from '../kit/parts';
 import { gainsOf, levelStep, type Raise, type RaiseRow, raiseRow } from './RaiseRow';
 import { type SlotPicker, slotPicker } from './SlotPicker';
 

@@ -5,7 +5,7 @@ import { EquipmentEnhanceResourceCfgObj } from 'com/game/equip/model/EquipmentEn
 import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
 import { EquipModel } from 'com/game/equip/model/EquipModel';
 import type { ViewDescription } from 'engine';
-import { button, frame, well } from '../items/parts';
+import { button, frame, well } from '../kit/parts';
 import { gainsOf, levelStep, type RaiseRow, raiseRow } from './RaiseRow';
 import { type SlotPicker, slotPicker } from './SlotPicker';
 

@@ -5,7 +5,7 @@ import type { ConfigAttr } from 'com/game/attribute/AttributeType';
 import type { BaseItem } from 'com/game/bag/view/BaseItem';
 import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { ClassUtils, View, type ViewDescription, type ViewProps } from 'engine';
-import { button, cell, text, well } from '../items/parts';
+import { button, cell, text, well } from '../kit/parts';
 
 export interface Raise {
   title: string;

@@ -1,11 +1,11 @@
-import type { View } from 'engine';
+import type { Screens } from '../kit';
 import { AttrShowPanel } from './AttrShowPanel';
 import { EquipAwakePanel } from './EquipAwakePanel';
 import { EquipEnhancePanel } from './EquipEnhancePanel';
 
 /** The screens around what the player wears. */
-export const equipmentScreens: Record<string, new () => View> = {
-  'attr.AttrShowPanel': AttrShowPanel,
-  'equip.view.EquipAwakePanel': EquipAwakePanel,
-  'equip.view.EquipEnhancePanel': EquipEnhancePanel,
-};
+export default {
+  'sub.attr.AttrShowPanel': AttrShowPanel,
+  'sub.equip.view.EquipAwakePanel': EquipAwakePanel,
+  'sub.equip.view.EquipEnhancePanel': EquipEnhancePanel,
+} satisfies Screens;

@@ -5,7 +5,7 @@ import type { BaseItem } from 'com/game/bag/view/BaseItem';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { Handler, type Label, type List, timer, type ViewDescription } from 'engine';
-import { cell, frame, text, well } from './parts';
+import { cell, frame, text, well } from '../kit/parts';
 
 const newMark = 'skins/itemCornor_1.png';
 

@@ -7,7 +7,7 @@ import { ItemTipsPanel } from 'com/game/bag/view/ItemTipsPanel';
 import { UserObj } from 'com/game/model/UserObj';
 import { type Label, View } from 'engine';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
-import { button, text } from './parts';
+import { button, text } from '../kit/parts';
 
 /** Kinds that the player uses from here. */
 const usableKinds = ['PANDORA', 'DOUBLE_BOX'];

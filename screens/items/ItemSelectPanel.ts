@@ -8,7 +8,7 @@ import { UserObj } from 'com/game/model/UserObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { type Box, Handler, type ViewDescription } from 'engine';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
-import { button, frame, text, well } from './parts';
+import { button, frame, text, well } from '../kit/parts';
 
 const pitch = 104;
 const middle = 288;

@@ -9,7 +9,7 @@ import type { BaseItem } from 'com/game/bag/view/BaseItem';
 import { UserObj } from 'com/game/model/UserObj';
 import type { Label, ViewDescription } from 'engine';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
-import { button, cell, frame, text, well } from './parts';
+import { button, cell, frame, text, well } from '../kit/parts';
 
 const small = { width: 70, height: 44, labelSize: 26 };
 

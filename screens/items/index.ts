@@ -1,4 +1,4 @@
-import type { View } from 'engine';
+import type { Screens } from '../kit';
 import { BagPanel } from './BagPanel';
 import { ItemCommonTipsPanel } from './ItemCommonTipsPanel';
 import { ItemSelectPanel } from './ItemSelectPanel';
@@ -6,11 +6,11 @@ import { ItemUsePanel } from './ItemUsePanel';
 import { RewardPanel } from './RewardPanel';
 
 /** The screens around items. */
-export const itemScreens: Record<string, new () => View> = {
-  'bag.BagPanel': BagPanel,
-  'item.view.ItemCommonTipsPanel': ItemCommonTipsPanel,
-  'item.view.ItemSelectNumPanel': ItemSelectPanel,
-  'item.view.ItemUseNumPanel': ItemUsePanel,
-  'item.view.ItemUsePanel': ItemUsePanel,
-  'treasureBox.view.TreasureBoxRewardPanel': RewardPanel,
-};
+export default {
+  'sub.bag.BagPanel': BagPanel,
+  'sub.item.view.ItemCommonTipsPanel': ItemCommonTipsPanel,
+  'sub.item.view.ItemSelectNumPanel': ItemSelectPanel,
+  'sub.item.view.ItemUseNumPanel': ItemUsePanel,
+  'sub.item.view.ItemUsePanel': ItemUsePanel,
+  'sub.treasureBox.view.TreasureBoxRewardPanel': RewardPanel,
+} satisfies Screens;

@@ -1,9 +1,9 @@
-import type { View } from 'engine';
+import type { Screens } from '../kit';
 import { FunctionOpenEffPanel } from './FunctionOpenEffPanel';
 import { SystemBellPanel } from './SystemBellPanel';
 
 /** Screens that tell of something and go. */
-export const newsScreens: Record<string, new () => View> = {
-  'chat.view.SystemBellPanel': SystemBellPanel,
-  'functionopen.view.FunctionOpenEffPanel': FunctionOpenEffPanel,
-};
+export default {
+  'sub.chat.view.SystemBellPanel': SystemBellPanel,
+  'sub.functionopen.view.FunctionOpenEffPanel': FunctionOpenEffPanel,
+} satisfies Screens;

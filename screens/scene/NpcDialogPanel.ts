@@ -2,7 +2,7 @@ import type { GameButton } from 'com/common/component/GameButton';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { NpcDialog } from 'com/game/mainTop/view/npc/MainNpcHandler';
 import type { HTMLDivElement, ViewDescription } from 'engine';
-import { button, frame, well } from '../items/parts';
+import { button, frame, well } from '../kit/parts';
 
 const BUTTONS = { left: 82, middle: 203, right: 324 };
 /** Dialogs of this kind have a single button: the first one that has a name. */

@@ -4,7 +4,7 @@ import { MainRoleControl } from 'com/game/mainTop/control/MainRoleControl';
 import { PlayerControl } from 'com/game/player/control/PlayerControl';
 import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import type { Image, Label, ViewDescription } from 'engine';
-import { button, frame, text, well } from '../items/parts';
+import { button, frame, text, well } from '../kit/parts';
 
 const souls = [1, 2, 3, 4, 5, 6];
 const PITCH = 78;

@@ -1,9 +1,9 @@
-import type { View } from 'engine';
+import type { Screens } from '../kit';
 import { NpcDialogPanel } from './NpcDialogPanel';
 import { SettingDezarPanel } from './SettingDezarPanel';
 
 /** The screens that open from the scene. */
-export const sceneScreens: Record<string, new () => View> = {
-  'setting.view.SettingDezarPanel': SettingDezarPanel,
-  'thumbs.view.NpcDialogPanel': NpcDialogPanel,
-};
+export default {
+  'sub.setting.view.SettingDezarPanel': SettingDezarPanel,
+  'sub.thumbs.view.NpcDialogPanel': NpcDialogPanel,
+} satisfies Screens;

@@ -1,7 +1,7 @@
 import type { GameButton } from 'com/common/component/GameButton';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { Handler, type List, type ViewDescription } from 'engine';
-import { button, frame, well } from '../items/parts';
+import { button, frame, well } from '../kit/parts';
 
 export interface Choice {
   label: string;

@@ -1,7 +1,7 @@
 import type { GameButton } from 'com/common/component/GameButton';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { Label, TextInput, ViewDescription } from 'engine';
-import { button, frame, text, well } from '../items/parts';
+import { button, frame, text, well } from '../kit/parts';
 
 /** Asks for a line of text and sends it. */
 export abstract class LinePanel extends BaseBox {

@@ -6,7 +6,7 @@ import type { RoleHeadItem } from 'com/game/player/view/RoleHeadItem';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
 import type { Label, ViewDescription, ViewProps } from 'engine';
-import { button, frame, text, well } from '../items/parts';
+import { button, frame, text, well } from '../kit/parts';
 import type { SwitchButton } from './SwitchButton';
 import './SwitchButton';
 

@@ -1,5 +1,5 @@
 import { HTMLDivElement, Handler, loader } from 'engine';
-import { FeatureScreen } from '../FeatureScreen';
+import { FeatureScreen } from '../plain/FeatureScreen';
 
 /** Shows a text that lies on the server. */
 export class UserAgreementPanel extends FeatureScreen {

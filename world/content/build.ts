@@ -79,11 +79,12 @@ export function layoutTexts(): string[] {
   );
 }
 
+/** Without the Chinese texts that have their English beside them, as in `say('邮件', 'Mail')`. */
 export function layoutSources(): string[] {
   return layouts.flatMap((folder) =>
     readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
       .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
-      .map((name) => readFileSync(join(root, folder, name), 'utf8')),
+      .map((name) => readFileSync(join(root, folder, name), 'utf8').replace(/\bsay\(\s*(['`]).*?\1,/g, '')),
   );
 }
 

@@ -124,7 +124,7 @@ describe('the way into a feature', () => {
   });
 
   it('leads somewhere for every type, and every screen on it exists', async () => {
-    const { screenNames } = await import('../../../screens/names');
+    const { screenNames } = await import('../../../screens/plain/names');
     const screens = Object.entries(screenNames).flatMap(([folder, names]) =>
       names.split(/\s+/).map((name) => `sub.${folder}.${name}`),
     );

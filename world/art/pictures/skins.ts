@@ -102,6 +102,8 @@ const panels: Catalogue = {
   skins_titlebg3: [218, 44, panel.ribbon('#f0785a')],
   skins_di: [60, 60, panel.glass(12, 0.6)],
   skins_di_1: [60, 60, panel.well(12)],
+  board_card: [60, 60, card(paper.light, paper.dark)],
+  board_card_chosen: [60, 60, card(gold.light, gold.mid)],
   skins_di_3: [60, 60, panel.haloBox(red)],
   skins_beijing1: [72, 72, panel.nightPanel(17)],
   skins_key_bg: [72, 72, panel.parchment(19)],
@@ -122,6 +124,12 @@ const panels: Catalogue = {
   skins_equipBg1: [110, 26, panel.fadingStrip(ink, 0.75)],
   blood_f_bg: [82, 13, panel.glass(6, 0.95, ink)],
 };
+
+/** A row in the lists of the stand-in screens. */
+function card(fill: string, edge: string) {
+  return (w: number, h: number) =>
+    draw(box(0, 0, w, h, 14), { fill: edge }) + draw(box(2, 2, w - 4, h - 6, 12), { fill });
+}
 
 /** The sheet that weighs a new piece against the worn one. */
 function comparePaper(fresh: boolean) {

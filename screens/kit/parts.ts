@@ -1,6 +1,6 @@
 import type { ViewDescription, ViewProps } from 'engine';
 
-/** What the item screens are put together from. */
+/** What screens with a layout of their own are put together from. */
 
 export function frame(name: string): ViewDescription {
   return { type: 'View', props: { var: 'win', runtime: `com.ui.${name}UI` } };

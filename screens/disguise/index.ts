@@ -1,5 +1,6 @@
 import { ClassUtils } from 'engine';
-import { FeatureScreen } from './FeatureScreen';
+import type { Screens } from '../kit';
+import { FeatureScreen } from '../plain/FeatureScreen';
 
 /** One of the panels for the player's looks, which share a tab bar. The game fills the bar by the panel's function. */
 function appearancePanel(functionId: number) {
@@ -18,8 +19,8 @@ function appearancePanel(functionId: number) {
   };
 }
 
-export const appearancePanels: Record<string, new () => FeatureScreen> = {
-  'disguise.DisguiseRolePanel': appearancePanel(31011),
-  'disguise.DisguiseHeadPanel': appearancePanel(31012),
-  'disguise.DisguiseTitlePanel': appearancePanel(31013),
-};
+export default {
+  'sub.disguise.DisguiseRolePanel': appearancePanel(31011),
+  'sub.disguise.DisguiseHeadPanel': appearancePanel(31012),
+  'sub.disguise.DisguiseTitlePanel': appearancePanel(31013),
+} satisfies Screens;

@@ -1,4 +1,4 @@
-/** The feature screens that the game opens by name: package → classes. */
+/** The feature screens that are delivered separately: package → classes. Each is plain until a folder declares it. */
 export const screenNames: Record<string, string> = {
   'access.view': 'AccessPanel',
   'addPoint.view': 'AddPointPanel',

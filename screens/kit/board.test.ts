@@ -1,0 +1,164 @@
+import { CustomUiManager } from 'com/common/component/CustomUiManager';
+import { testScene } from 'com/f1/ui/testScene';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { ToolKit } from 'com/utils/ToolKit';
+import { ClassUtils, Event, EventDispatcher, loader, type Node, type Sprite } from 'engine';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { collectTables } from '../../world/content/build';
+import { useTables } from '../../world/content/useTables';
+import type { BoardPanel } from './BoardPanel';
+import { board, dialog, log, ranking, result, stepper, track } from './index';
+import { isOnScreen, loadScreens, onScreen } from './testBoard';
+import { RowView } from './views/RowView';
+import { ButtonView } from './views/strips';
+
+const NAME = 'sub.trial.Trial';
+
+beforeEach(() => {
+  testScene.start();
+  CustomUiManager.ins.init();
+  loadScreens();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(loader, 'load').mockReturnThis();
+  useTables(collectTables());
+});
+afterEach(() => {
+  testScene.end();
+  vi.restoreAllMocks();
+});
+
+function open(Class: new () => BoardPanel, member = '', ...args: unknown[]) {
+  ClassUtils.register(NAME, Class);
+  UIManager.ins.openModuleByName(NAME, member, ...args);
+  return onScreen('Trial');
+}
+
+function visible<T extends Sprite>(node: Node, Class: new () => T): T[] {
+  const children = (node._children as Sprite[]).filter((child) => child.visible);
+  return children.flatMap((child) => (child instanceof Class ? [child] : visible(child, Class)));
+}
+
+it('draws once for the events of a frame, follows a countdown, and leaves nothing behind', async () => {
+  vi.spyOn(ToolKit, 'getServerTimeMS').mockImplementation(() => testScene.now);
+  const model = Object.assign(new EventDispatcher<'CHANGE'>(), { level: 1, end: testScene.now + 5000 });
+  let drawings = 0;
+  const trial = open(
+    board(({ watch, countdown }) => {
+      drawings++;
+      return { lines: [`${watch(model, 'CHANGE').level} ${countdown(model.end)}`] };
+    }),
+  );
+  for (model.level = 1; model.level < 4; model.level++) model.event('CHANGE');
+  expect([trial.text, drawings]).toEqual(['4 00:00:05', 2]);
+  await testScene.pass(1000);
+  expect(trial.text).toBe('4 00:00:04');
+  trial.close();
+  await testScene.pass(1000);
+  expect([model.hasListener('CHANGE'), drawings]).toEqual([false, 3]);
+});
+
+it('takes data by opening argument, by member and by field, and closes each opening with its own', () => {
+  const closed: string[] = [];
+  const Trial = dialog(
+    ({ fields }, word: string = 'none') => ({ lines: [word + fields.mark], onClose: () => closed.push(word) }),
+    {
+      takes: ['select'],
+      fields: { mark: '' },
+      methods: { shout: ({ fields }, mark: string) => (fields.mark += mark) },
+    },
+  );
+  const trial = open(Trial, '', 'opened');
+  expect(trial.text).toBe('opened');
+  UIManager.ins.openModuleByName(NAME, 'setData', 'set');
+  expect([trial.text, closed]).toEqual(['set', ['opened']]);
+  UIManager.ins.upModuleData(NAME, 'select', 'selected');
+  Object.assign(trial.panel, { mark: '?' });
+  UIManager.ins.upModuleData(NAME, 'shout', '!');
+  expect(trial.text).toBe('selected?!');
+  trial.close();
+  expect(open(Trial).text).toBe('none?!');
+});
+
+it('asks only the tab that shows, tells it so once, and forgets tab and choices on closing', () => {
+  const onShow = vi.fn();
+  const Trial = board(({ keep }, tab: number = 0) => {
+    const count = keep('count', 1);
+    const second = () => ({ lines: [stepper(count, 3), `×${count.value}`] });
+    return {
+      tab,
+      tabs: [false, { label: 'A', page: () => ({ rows: [] }) }, { label: 'B', dot: true, onShow, page: second }],
+    };
+  });
+  const trial = open(Trial);
+  expect(trial.text).toBe('[A] [B]•\nNothing here yet');
+  expect(trial.tap('B').tap('Max').text).toBe('[A] [B]•\n[－] (＋) (Max)\n×3');
+  expect(() => trial.tap('＋')).toThrow('Cannot tap');
+  expect(onShow).toHaveBeenCalledOnce();
+  trial.close();
+  expect(open(Trial, '', 2).text).toContain('×1');
+});
+
+it('keeps few cards for a long list, each with the button of the row that it shows now', () => {
+  const tapped: number[] = [];
+  const rows = Array.from({ length: 1000 }, (_, i) => ({
+    name: `${i}`,
+    button: { label: `${i}`, tap: () => tapped.push(i) },
+  }));
+  const { panel } = open(board(() => ({ rows })));
+  panel.scrollTo(500);
+  const cards = visible(panel, RowView).sort((a, b) => a.y - b.y);
+  visible(cards[1], ButtonView)[0].event('click', new Event('click'));
+  expect(tapped).toEqual([501]);
+  expect(cards[0].parent!.childCount).toBeLessThan(12);
+});
+
+it('follows the end of a chat unless the player has scrolled back, and keeps what is being typed', () => {
+  const said = Array.from({ length: 60 }, (_, i) => `line ${i}`);
+  const trial = open(
+    board(() => ({ rows: said, followsEnd: true, input: { label: 'Send', send: (text) => said.push(text) } })),
+  );
+  const bar = trial.panel.sheet!.list.vScrollBar!;
+  expect(trial.type(' <b>hi ').tap('Send').text).toContain('\n<b>hi');
+  expect([bar.value, bar.max > 0]).toEqual([bar.max, true]);
+  trial.panel.scrollTo(0);
+  expect(trial.send().text).toContain('<b>hi\n<b>hi');
+  expect(bar.value).toBe(0);
+});
+
+it('lays bars over the scene and beside each other, also when made by class', () => {
+  const bars = (['topBar', 'bottomBar'] as const).map((shape) => new (board(() => ({ lines: ['1'] }), { shape }))());
+  for (const bar of bars) bar.open();
+  expect(bars.map(({ isOpen, isNeedMask, win }) => [isOpen, isNeedMask, win.visible])).toEqual(
+    Array(2).fill([true, false, false]),
+  );
+});
+
+it('has result, ranking, log and track ready', () => {
+  const onClose = vi.fn();
+  const trial = open(
+    result((_, won: boolean) => ({ won, rewards: [{ type: 'Item', value: '10000:5' }], onClose })),
+    'setData',
+    false,
+  );
+  expect(trial.text).toBe('Defeat\n10000×5\n[OK]');
+  trial.tap('OK');
+  expect([isOnScreen('Trial'), onClose.mock.calls.length]).toEqual([false, 1]);
+
+  const own = { rank: 0, name: 'me', value: 3 };
+  expect(ranking([], { own }).pinned).toEqual([{ ...own, value: '3', chosen: true }]);
+  expect(log([1, 3, 2].map((time) => ({ time, name: `${time}` }))).rows.map(({ name }) => name)).toEqual([
+    '3',
+    '2',
+    '1',
+  ]);
+
+  const step = (reached: number, claimed: boolean, locked: boolean) => {
+    const prizes = [
+      { rewards: [], claimed },
+      { rewards: [], claimed: false, locked },
+    ];
+    return { name: '', progress: [reached, 5] as const, prizes, claim() {} };
+  };
+  const { rows } = track([step(4, false, false), step(5, false, true), step(5, true, true), step(5, true, false)]);
+  expect(rows.map(({ button }) => button && button.enabled)).toEqual([false, true, false, true]);
+});

@@ -1,0 +1,6 @@
+/** The kit for declared screens. `description.ts` lists what a board can show, `Visit.ts` what it can do. */
+export { board, dialog, type Screen, type Screens } from './board';
+export type { Block, Button, Description, Head, Page, Row, Tab, Tile } from './description';
+export type { Goods } from './goods';
+export { amount, choice, costs, log, moment, ranking, result, rewards, stepper, track } from './readyMade';
+export { say } from './say';
