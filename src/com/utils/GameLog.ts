@@ -1,4 +1,4 @@
-import { ChatControl } from 'com/game/chat/control/ChatControl';
+import { late } from 'com/f1/late';
 import { Browser, stage, Text } from 'engine';
 import { ToolKit } from './ToolKit';
 
@@ -13,11 +13,11 @@ export class GameLog {
   private static label: Text | null = null;
 
   static log(text: string) {
-    if (GameLog.isOpenGameLog) ChatControl.ins.addForceGameLog(text);
+    if (GameLog.isOpenGameLog) late.ChatControl?.ins.addForceGameLog(text);
     else console.log(text);
   }
   static error(text: string) {
-    if (GameLog.isOpenGameLog) ChatControl.ins.addForceGameLog(text);
+    if (GameLog.isOpenGameLog) late.ChatControl?.ins.addForceGameLog(text);
     else console.error(text);
   }
   static logTest(text: string) {

@@ -1,12 +1,12 @@
 import { AppFieldBox, AppFieldBoxField } from 'app';
-import { ZkUtil } from 'com/utils/ZkUtil';
+import { late } from 'com/f1/late';
 import { Handler } from 'engine';
 
 /** Describes a row of the field editor. */
 export class FieldBoxField extends AppFieldBoxField {
   /** For a button that explains its field. */
   static override desc(text: string): Handler {
-    return Handler.create(null, () => ZkUtil.showMsgBox(text), null, false);
+    return Handler.create(null, () => late.ZkUtil?.showMsgBox(text), null, false);
   }
 }
 

@@ -1,5 +1,5 @@
 import { App, page } from 'app';
-import { LoginControl } from 'com/game/login/control/LoginControl';
+import { late } from 'com/f1/late';
 import { SubLoadingView } from 'com/game/mapLoading/view/SubLoadingView';
 import { ClassUtils, faults, Handler, single } from 'engine';
 import { loadPackages, packageHost } from './modulePackages';
@@ -44,11 +44,11 @@ export class ModuleUtil {
   ) {
     const root = name.split('.')[0];
     const isPresent = root !== SCREENS || modulePage.sub !== undefined;
-    const isLive = LoginControl.ins.connecter?.isLive ?? false;
+    const isLive = late.LoginControl?.ins.connecter?.isLive ?? false;
     if (!isLive && !(isPresent && ModuleUtil.openedViewNameMap[name])) {
       ended?.();
       const again = Handler.create(this, this.loadJsByClass, [name, handler, isLoadingShown, ended]);
-      LoginControl.ins.showReconnectView(again);
+      late.LoginControl?.ins.showReconnectView(again);
       return;
     }
     ModuleUtil.openedViewNameMap[name] = true;

@@ -1,5 +1,5 @@
 import { GameButton } from 'com/common/component/GameButton';
-import { ZkUtil } from 'com/utils/ZkUtil';
+import { LangType } from 'com/lan/LangType';
 import { type Button, type Handler, Sprite, type Tab } from 'engine';
 import { BaseBox } from './BaseBox';
 
@@ -91,7 +91,7 @@ export class SimpleTabs {
       const kind = isSelected ? 0 : 1;
       button.selected = isSelected;
       const { skin } = button instanceof GameButton ? button.btn : button;
-      if (skin === HIGH_SKIN && !ZkUtil.IsChina) button.height = HIGH;
+      if (skin === HIGH_SKIN && !LangType.checkShowType(1)) button.height = HIGH;
       if (this.selectSize) button.labelSize = this.selectSize[kind];
       if (this.selectPadding) button.labelPadding = this.selectPadding[kind];
     });

@@ -1,8 +1,8 @@
 import { Params } from 'app';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { GameHTMLDivElementEx } from 'com/common/component/GameHTMLDivElementEx';
+import { late } from 'com/f1/late';
 import { CueParams } from 'com/game/f1/ui/vo/CueParams';
-import { LoginControl } from 'com/game/login/control/LoginControl';
 import { Lan } from 'com/lan/Lan';
 import { CueBoxUI } from 'com/ui/CueBoxUI';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
@@ -47,7 +47,7 @@ export class SysCueBox extends CueBoxUI {
   constructor(_style = '', maskAlpha = 0.7) {
     super();
     this.isNeedMask = true;
-    this.layerKind = LoginControl.ins.connecter?.isLive ? USUAL_KIND : OFFLINE_KIND;
+    this.layerKind = late.LoginControl?.ins.connecter?.isLive ? USUAL_KIND : OFFLINE_KIND;
     this.maskAlpha = maskAlpha;
   }
 

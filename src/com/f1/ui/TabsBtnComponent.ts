@@ -1,5 +1,5 @@
 import type { GameButton } from 'com/common/component/GameButton';
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { late } from 'com/f1/late';
 import type { Button, Handler } from 'engine';
 
 /** `param` of a select button can be the id of a notice that refuses the tap. */
@@ -133,7 +133,7 @@ export class TabsBtnComponent {
     const id = this.getTabId(button);
     const notice = this.tabType === WITH_NOTICES ? refusalOf(id, button) : 0;
     if (notice > 0) {
-      NoticeControl.ins.addToGeneral(NoticeControl.ins.getNoticeConfig(notice));
+      late.NoticeControl?.ins.addToGeneral(late.NoticeControl.ins.getNoticeConfig(notice));
       return;
     }
     if (this.changeTabHandler?.runWith(id) === false) return;

@@ -1,6 +1,6 @@
 import { Params } from 'app';
+import { late } from 'com/f1/late';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { UserObj } from 'com/game/model/UserObj';
 import { GameLog } from 'com/utils/GameLog';
 import { single } from 'engine';
 import type { ACCESSRESOURCE, GIFTBOXRESOURCE, ITEMRESOURCE, PANDORADROPRESOURCE } from 'ResourceSystem/csv';
@@ -61,7 +61,7 @@ export class BagCfgObj {
 
   /** The limits are for accounts with one player, and with several. */
   getLimit(limits: readonly string[]): number {
-    const isAlone = UserObj.ins.getAllPlayerInfo().length <= 1;
+    const isAlone = (late.UserObj?.ins.getAllPlayerInfo().length ?? 0) <= 1;
     return Number.parseInt(limits[isAlone ? 0 : 1], 10) || 0;
   }
 }

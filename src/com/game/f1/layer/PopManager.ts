@@ -1,3 +1,4 @@
+import { late } from 'com/f1/late';
 import { restore } from 'com/f1/nameTable';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { CueMaskGrayView } from 'com/f1/ui/CueMaskGrayView';
@@ -7,9 +8,7 @@ import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
 import { SysCueBox } from 'com/f1/ui/SysCueBox';
 import { CueParams } from 'com/game/f1/ui/vo/CueParams';
 import type { InputNumVO } from 'com/game/f1/ui/vo/InputNumVO';
-import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
-import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import {
   BlurFilter,
   Browser,
@@ -206,7 +205,7 @@ export class PopManager extends EventDispatcher {
     popMask.alpha = 0;
     effectLayer.visible = false;
     this.hideBlur();
-    const isShort = !Browser.native && TreasureBoxControl.ins.isAutoOpen;
+    const isShort = !Browser.native && late.TreasureBoxControl?.ins.isAutoOpen;
     const height = stage.height - (isShort ? BOX_BAR_HEIGHT : 0);
     const picture = new Sprite();
     picture.texture = stage.snapshot(Math.floor(stage.width), Math.floor(height));
@@ -253,7 +252,7 @@ export class PopManager extends EventDispatcher {
   /** The frame of the main screen is hidden while at least one panel asks for it. */
   addHideMain() {
     this.hideMainCount++;
-    if (this.hideMainCount === 1) MainTopControl.ins.hideTop(false);
+    if (this.hideMainCount === 1) late.MainTopControl?.ins.hideTop(false);
   }
   subHideMain() {
     if (this.hideMainCount === 1) this.resetHideMain();
@@ -261,7 +260,7 @@ export class PopManager extends EventDispatcher {
   }
   resetHideMain() {
     this.hideMainCount = 0;
-    MainTopControl.ins.hideTop(true);
+    late.MainTopControl?.ins.hideTop(true);
   }
 
   /** The same for its busy parts. */

@@ -26,8 +26,6 @@ import type { Equipment } from 'com/zkProtocol/item';
 import { ClassUtils, Ease, faults, Point, type Sprite, Tween } from 'engine';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { SoulloopSkillCfgObj } from 'ResourceSystem/data/SoulloopSkillCfgObj';
-// The layout finds the cell by its name.
-import 'com/game/bag/view/EquipItem';
 
 /** The side of the found piece, and that of the worn one. */
 const forms = {

@@ -6,6 +6,8 @@ import { long } from 'com/common/connect/utils/long';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { BagModel } from 'com/game/bag/model/BagModel';
+// The compare view's layout finds its cell by name.
+import 'com/game/bag/view/EquipItem';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
