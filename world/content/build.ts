@@ -24,7 +24,7 @@ export const collectContent = (): AllContent => merge(sources, provisional);
 export const collectTables = (): SourceTables => mapTexts(collectContent().tables, inChinese);
 
 /** Writes the bundles of all languages, and tells how complete these are. */
-export function writeConfig(outDir: string): string[] {
+export function writeConfig(outDir: string, englishArt?: BundleContent['art']): string[] {
   const content = collectContent();
   const chinese = mapTexts(content, inChinese);
   const faults = findFaults(chinese.tables);
@@ -51,7 +51,7 @@ export function writeConfig(outDir: string): string[] {
     const { code, alsoFor = [] } = language;
     writeBundles(
       [code, ...alsoFor].map((name) => `${name}_`),
-      translate(content, translator),
+      { ...translate(content, translator), art: code === 'en' || language.borrowsEnglish ? englishArt : undefined },
     );
     return report(language, translator);
   });

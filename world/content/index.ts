@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url';
 import { sourceHash } from '../art/build/sources';
 
 /** What the bundles are made from, as seen from the art kit. */
-const sources = ['../content', '../features', '../../src/ResourceSystem', '../../src/com/ui', '../../screens'];
+const sources = ['.', '../content', '../features', '../../src/ResourceSystem', '../../src/com/ui', '../../screens'];
 
 /** Writes the config bundles of every language into a folder, unless they are there and nothing has changed. */
 export async function buildConfig(outDir: string): Promise<void> {
@@ -12,7 +12,8 @@ export async function buildConfig(outDir: string): Promise<void> {
   const stamp = sources.map(sourceHash).join();
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return;
   const { writeConfig } = await import('./build');
-  const report = writeConfig(outDir);
+  const { englishArt } = await import('../art/englishCopies');
+  const report = writeConfig(outDir, englishArt());
   writeFileSync(stampFile, stamp);
   console.log(`Texts: ${report.join('; ')}`);
 }

@@ -1,5 +1,6 @@
 import { buildEffect, drawEffect } from '../effects/frames';
 import { buildTimeline, drawTimeline } from '../effects/timeline';
+import { ENGLISH_FOLDER, spokenAtlases, spokenFiles } from '../englishCopies';
 import { everything } from '../everything';
 import { buildFigure, drawFigure, writeMotions } from '../figures/rig';
 import { type Catalogue, drawEntry, fileName } from '../kit/catalogue';
@@ -73,6 +74,12 @@ const translatedPictures = () =>
     }),
   );
 
+const englishCopies = () =>
+  inLanguage('en', () => [
+    ...cataloguePictures(ENGLISH_FOLDER, spokenFiles),
+    ...spokenAtlases.map(([path, pictures]) => atlasFile(ENGLISH_FOLDER + path, last(path), pictures)),
+  ]);
+
 function effectFile(path: string, source = path): Product {
   const effect = effects[source];
   const drawings = drawEffect(effect);
@@ -126,5 +133,6 @@ export function products(workers: Workers, sources: string): Product[] {
       };
     }),
     ...translatedPictures(),
+    ...englishCopies(),
   ];
 }

@@ -124,8 +124,20 @@ export function inLanguage<T>(language: Language, draw: () => T): T {
   return result;
 }
 
+let hasSaid = false;
+
+/** Whether a drawing has words that are given by `say`. */
+export function saysSomething(draw: () => unknown): boolean {
+  hasSaid = false;
+  draw();
+  return hasSaid;
+}
+
 export function translated(text: string): string {
-  if (text.includes('⟦')) return choose(text, (chinese, english) => (current.startsWith('zh') ? chinese : english));
+  if (text.includes('⟦')) {
+    hasSaid = true;
+    return choose(text, (chinese, english) => (current.startsWith('zh') ? chinese : english));
+  }
   const entry = translations[text];
   return current === 'zh' || current === 'zh_gb' || !entry ? text : (entry[current] ?? text);
 }

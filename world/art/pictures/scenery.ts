@@ -1,44 +1,14 @@
 import { asJpg, type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
 import * as hud from '../kit/hud';
-import { golden, sparkle, words } from '../kit/materials';
+import { golden } from '../kit/materials';
 import * as panel from '../kit/panels';
-import { clear, gold, grey, ink, night, purple, red } from '../kit/palette';
+import { gold, ink, purple } from '../kit/palette';
 import { box, oval } from '../kit/shapes';
-import { across, down, draw, glow, group } from '../kit/svg';
+import { down, draw, glow } from '../kit/svg';
 import { arrowDown } from '../icons/symbols';
-import { landscape, rays, view } from '../scenes/land';
+import { landscape, view } from '../scenes/land';
 
 /** Large pictures under "res/unpack/" and "res/zk_unpack/". */
-
-/** The field of a battle: distant land above, an open meadow for ten figures below. */
-const battlefield =
-  (stretch: number, ground: [string, string]): Recipe =>
-  (w, h) =>
-    view(stretch)(w, h * 0.42) +
-    draw(`M0 ${h * 0.36}Q${w / 2} ${h * 0.33} ${w} ${h * 0.36}V${h}H0Z`, { fill: down(...ground) }) +
-    Array.from({ length: 9 }, (_, i) =>
-      draw(oval(w * ((i * 0.37) % 1), h * (0.42 + i * 0.06), 90 + i * 9, 12 + i), { fill: '#ffffff', alpha: 0.1 }),
-    ).join('') +
-    draw(oval(w / 2, h * 0.62, w * 0.42, h * 0.2), { fill: glow(['#fff6c855', '#fff6c800']) });
-
-const resultSheet =
-  (won: boolean): Recipe =>
-  (w, h) => {
-    const colour = won ? gold.base : '#8a94b8';
-    return (
-      draw(box(0, h * 0.18, w, h * 0.66), {
-        fill: across(`${ink}00`, clear(night.dark, 0.94), clear(night.dark, 0.94), `${ink}00`),
-      }) +
-      draw(oval(w / 2, h * 0.24, w * 0.5, h * 0.2), { fill: glow([clear(colour, 0.75), clear(colour, 0)]) }) +
-      (won ? group({ alpha: 0.5 }, rays(w, h * 0.5)) : '') +
-      group({ x: w / 2 - 180, y: h * 0.2 }, panel.ribbon(won ? red : grey)(360, 84)) +
-      words(won ? '胜利' : '失败', w / 2, h * 0.2 + 32, 54, {
-        fill: down('#ffffff', won ? '#ffe27a' : '#cfd8ec'),
-        line: won ? '#8a2a1c' : '#3a4466',
-      }) +
-      (won ? sparkle(w * 0.2, h * 0.17, 18) + sparkle(w * 0.82, h * 0.2, 14) : '')
-    );
-  };
 
 const edgeLight =
   (colour: string): Recipe =>
@@ -54,11 +24,6 @@ const edgeLight =
 export const scenery: Catalogue = {
   ...asJpg(series('res/unpack/main_bg_1_', 1, 6, [1024, 717], landscape)),
   'res/unpack/main_bg.jpg': [1024, 717, landscape(3)],
-  'res/unpack/battle_map_1.jpg': [768, 1280, battlefield(3, ['#a8dc72', '#7fc05a'])],
-  'res/unpack/battle_map_2.jpg': [768, 1280, battlefield(4, ['#6fb868', '#4a8f58'])],
-  'res/unpack/battle_map_3.jpg': [768, 1280, battlefield(5, ['#f4f7ff', '#c9d4f2'])],
-  'res/unpack/personboss_bg_suc': [576, 848, resultSheet(true)],
-  'res/unpack/personboss_bg_fail': [576, 848, resultSheet(false)],
   'res/unpack/maintopx_red_hp': [200, 200, edgeLight('#ff3a2a')],
   'res/unpack/attrbg': [
     576,

@@ -22,6 +22,8 @@ const fighters = [
   ...(['guard', 'archer', 'mage', 'queen', 'imp', 'raider'] as const),
   ...(['slime_green', 'slime_red', 'slime_purple', 'slime_king'] as const),
 ];
+/** Its row lists no hit and no death, so that the game tilts it instead. */
+const TILTING = 'slime_purple';
 export const fighterFigure = (name: (typeof fighters)[number]) => 30301 + fighters.indexOf(name);
 
 /** The row for a skeleton under "art/res/spine/", with the numbers of its motions. */
@@ -38,7 +40,9 @@ export default content({
       ...heroes.map((_, i) => figure(heroFigure(i + 1), `mainRole/mainRole_${i + 1}_01`, [0, 1, 2, 3, 4])),
       ...heroes.map((_, i) => figure(deskFigure(i + 1), `desk/desk_${i + 1}`, [0, 1, 2])),
       ...townspeople.map((name) => figure(townFigure(name), `npc/${name}`, [0, 1])),
-      ...fighters.map((name) => figure(fighterFigure(name), `battle/${name}`, [0, 1, 3, 4, 5, 6])),
+      ...fighters.map((name) =>
+        figure(fighterFigure(name), `battle/${name}`, name === TILTING ? [0, 1, 3] : [0, 1, 3, 4, 5, 6]),
+      ),
     ],
   },
 });

@@ -1,5 +1,6 @@
 import { fighterFigure } from '../../content/data/figures';
 import { content, say, type SourceRow } from '../../content/declare';
+import { effectRows, flyNameRows } from './looks';
 
 const everyEnemy = [{ side: 'ENEMY' }];
 const nextEnemy = [{ side: 'ENEMY', sortType: 'ROW_ALIVE', sortOrder: 'ASC', rangeNum: 1 }];
@@ -127,16 +128,8 @@ export default content({
       },
       { id: 7000001, qBuffName: say('眩晕', 'Stunned'), defType: 'DIZZY', duration: '1', triggerTime: '' },
     ],
-    EFFECTSHOWRESOURCE: [
-      { id: 12, resPath: 'ball', scale: '1', ballType: 1, ballSpeed: 1 },
-      { id: 13, resPath: 'aura', scale: '1' },
-      { id: 14, resPath: 'heal', scale: '1' },
-      { id: 15, resPath: 'revival', scale: '1' },
-    ],
-    BATTLEFLYNUMBERRESOURCE: [
-      { id: 1, type: 2, displayType: 2, imgName: 'skill_1', scale: 100, duration: 1000 },
-      { id: 2, type: 1, displayType: 1, imgName: 'buff_1', scale: 100, duration: 1000 },
-    ],
+    EFFECTSHOWRESOURCE: effectRows,
+    BATTLEFLYNUMBERRESOURCE: flyNameRows,
     BATTLESKILLRESOURCE: [{ id: 1, skills: [102], defaultSkill: 101, baseAoeSkill: [102] }],
     STATEVALUERESOURCE: ['HP_RATE', 'HP', 'ANGER'].map((attr, i) => ({ id: i + 1, attr, type: 3 })),
     DUNGEONRESOURCE: [

@@ -1,8 +1,24 @@
-import { type Catalogue, hud, icon, inFolder, layers, light, panel, pictures, series, sign } from '../../art/declare';
-import { solid, sparkle } from '../../art/kit/materials';
-import { blue, cyan, gold, green, grey, orange, pink, purple, quality, red, tint } from '../../art/kit/palette';
+import {
+  type Catalogue,
+  hud,
+  icon,
+  inFolder,
+  layers,
+  panel,
+  pictures,
+  type Recipe,
+  series,
+  sign,
+} from '../../art/declare';
+import { asJpg } from '../../art/kit/catalogue';
+import { solid, sparkle, words } from '../../art/kit/materials';
+import { blue, clear, gold, green, grey, orange, purple, quality, red, shade, tint } from '../../art/kit/palette';
 import { box, oval, star } from '../../art/kit/shapes';
-import { draw, group } from '../../art/kit/svg';
+import { across, down, draw, glow, group } from '../../art/kit/svg';
+import { say } from '../../content/say';
+import { skillEffects } from './effects';
+import { battlefield } from './fields';
+import { baneNames, boonNames, skillNames } from './looks';
 
 const bar = (colour: string) => hud.barFill(colour, 8);
 const battle: Catalogue = {
@@ -21,94 +37,117 @@ const battle: Catalogue = {
   bgSkill: [
     282,
     86,
-    layers(panel.fadingStrip('#5a1f8a', 0.9), (w, h) => sparkle(w * 0.2, h * 0.3, 10) + sparkle(w * 0.8, h * 0.7, 8)),
+    (w, h) =>
+      draw(box(0, 14, w, h - 28), { fill: across('#5a1f8a00', '#5a1f8aee 22%', '#8a2a7aee 78%', '#8a2a7a00') }) +
+      draw(box(0, 12, w, 3) + box(0, h - 15, w, 3), {
+        fill: across(clear(gold.base, 0), gold.light, clear(gold.base, 0)),
+      }) +
+      sparkle(w * 0.2, 14, 12) +
+      sparkle(w * 0.8, h - 14, 10),
   ],
 };
 
-/** Damage and healing fly up in these numbers; the first sign of a name is the style. */
-const flyStyles = [
-  ['#ffffff', '#ffd2c8', '#f0574a', '#5a1420'],
-  ['#fffbe0', '#ffd84a', '#ff8a2a', '#7a2a10'],
-  ['#ffffff', '#cfe6ff', '#5aa2ff', '#1c3a7a'],
-  ['#ffffff', '#e8d2ff', '#a96cf0', '#3f1c7a'],
-  ['#ffffff', '#e8edf6', '#a3aec6', '#333a55'],
-  ['#f6ffe8', '#a8f07a', '#4fc23a', '#1c5a1c'],
-  ['#fff4d8', '#ffb35a', '#f0662a', '#6a2410'],
-  ['#f0ffe0', '#b8e05a', '#7aa82a', '#33551c'],
-];
+/** The colours of the digits by style: critical, hidden weapon, bleeding, burning, poison, heal, damage, shield. */
+const styleColours = ['#ffb81f', '#b98af5', '#e0304a', '#ff7a2a', '#a5c92e', '#4fd24a', '#ff6a55', '#5ab0ff'];
 const flyWords: Record<string, [string, string]> = {
-  counter: ['反击', orange],
-  dodge: ['闪避', grey],
-  doublehit: ['连击', '#ffb03a'],
-  stun: ['击晕', purple],
-  critical: ['暴击', red],
-  shield: ['护盾', blue],
-  burn: ['灼烧', '#ff7a2a'],
-  bleed: ['流血', '#d8344a'],
-  poison: ['中毒', '#7ab83a'],
-};
-const flynumber: Catalogue = {
-  ...Object.assign(
-    {},
-    ...flyStyles.map(([a, b, c, line], i) => ({
-      ...series(`${i + 1}_`, 0, 9, [40, 50], (digit) => hud.glyph(`${digit}`, [a, b, c], line)),
-      [`${i + 1}_reduce`]: [36, 50, hud.glyph('-', [a, b, c], line)],
-      [`${i + 1}_plus`]: [36, 50, hud.glyph('+', [a, b, c], line)],
-    })),
-  ),
-  ...Object.fromEntries(
-    Object.entries(flyWords).map(([name, [text, colour]]) => [
-      `label_${name}`,
-      [110, 50, hud.wordPicture(text, tint(colour, 0.72), '#3a1c4a', true)],
-    ]),
-  ),
+  counter: [say('反击', 'Counter'), orange],
+  dodge: [say('闪避', 'Dodge'), grey],
+  doublehit: [say('连击', 'Combo'), '#ffb03a'],
+  stun: [say('击晕', 'Stun'), purple],
+  critical: [say('暴击', 'Crit'), styleColours[0]],
+  bleed: [say('流血', 'Bleed'), styleColours[2]],
+  burn: [say('灼烧', 'Burn'), styleColours[3]],
+  poison: [say('中毒', 'Poison'), styleColours[4]],
+  shield: [say('护盾', 'Shield'), styleColours[7]],
 };
 
-const skillNames = ['烈焰斩', '治愈之光', '重生', '雷霆一击', '冰霜新星', '守护誓约', '旋风突刺', '毒雾'];
-const buffNames = ['攻击提升', '防御提升', '速度提升', '眩晕', '灼烧', '中毒', '恢复', '沉默'];
+/** The next glyph covers the last 15 pixels of each, so they are drawn narrower than their frames. */
+const glyph =
+  (text: string, colour: string, size: number, fit?: number): Recipe =>
+  (w, h) =>
+    words(text, w / 2, h / 2, size, {
+      fill: down('#ffffff', tint(colour, 0.45), colour),
+      line: shade(colour, 0.75),
+      width: 3.4,
+      fit,
+    });
+
+const flynumber: Catalogue = {};
+styleColours.forEach((colour, i) => {
+  for (const digit of '0123456789') flynumber[`${i + 1}_${digit}`] = [40, 50, glyph(digit, colour, 42)];
+  flynumber[`${i + 1}_reduce`] = [36, 50, glyph('-', colour, 42)];
+  flynumber[`${i + 1}_plus`] = [40, 50, glyph('+', colour, 42)];
+});
+for (const [name, [text, colour]] of Object.entries(flyWords)) {
+  flynumber[`label_${name}`] = [110, 50, glyph(text, colour, 40, 100)];
+}
+
+/** By `buffKind` from 1: attack, defence, speed, stun, burning, poison, recovery, silence. */
+const kindSigns: [string, () => string][] = [
+  [red, sign.crossedSwords],
+  [blue, () => sign.shield()],
+  [green, () => sign.wing()],
+  [purple, () => solid(star(50, 52, 46), gold.base, { edge: 5 })],
+  [shade(red, 0.5), () => sign.flame()],
+  [shade(purple, 0.4), () => sign.leaf()],
+  [green, () => sign.plus()],
+  [grey, () => sign.speech()],
+];
+const kindMark = ([colour, drawing]: [string, () => string]) =>
+  layers(
+    icon(() => solid(box(6, 6, 88, 88, 22), colour, { edge: 6 })),
+    icon(drawing, 0.12),
+  );
+
+const namePictures = (
+  folder: string,
+  names: Record<number, string>,
+  size: [number, number],
+  fill: string,
+  line: string,
+) =>
+  Object.fromEntries(
+    Object.entries(names).map(([id, text]): [string, Catalogue[string]] => [
+      `art/res/battleFlyNumber/${folder}/name_${id}`,
+      [...size, hud.wordPicture(text, fill, line, true)],
+    ]),
+  );
+
+/** A card under a ribbon; the screens fill it from y 260 to 690. */
+const resultSheet =
+  (title: string, isWon: boolean): Recipe =>
+  (w) => {
+    const light = isWon ? gold.base : '#8a94b8';
+    const ray = (i: number) =>
+      group({ x: w / 2, y: 200, turn: i * 22.5 }, draw('M0 0L-19 -196H19Z', { fill: down(clear(light, 0), light) }));
+    return (
+      draw(oval(w / 2, 200, w / 2, 190), { fill: glow([clear(light, 0.7), clear(light, 0)]) }) +
+      (isWon ? Array.from({ length: 16 }, (_, i) => ray(i)).join('') : '') +
+      group({ x: 28, y: 200 }, panel.nightPanel(28, 6)(w - 56, 510)) +
+      group({ x: w / 2 - 210, y: 152 }, panel.ribbon(isWon ? red : grey)(420, 100)) +
+      words(title, w / 2, 193, 56, {
+        fill: down('#ffffff', tint(light, 0.4)),
+        line: isWon ? '#8a2a1c' : '#3a4466',
+        width: 5,
+        fit: 260,
+      }) +
+      (isWon ? sparkle(96, 130, 20) + sparkle(486, 146, 15) : '')
+    );
+  };
 
 export default pictures({
   atlases: { 'res/_battle': battle, 'res/flynumber': flynumber },
   files: {
-    ...series('art/res/battle/buffTypeMark_', 1, 8, [22, 22], (i) =>
-      icon(
-        () =>
-          solid(oval(50, 50, 44), quality[1 + i], { edge: 6 }) +
-          group({ x: 22, y: 22, scale: 0.56 }, i % 2 ? sign.arrowUp('#ffffff') : sign.arrowDown('#ffffff')),
-      ),
-    ),
+    ...asJpg(series('art/res/battleMap/', 1, 6, [768, 1280], battlefield)),
+    ...series('art/res/battle/buffTypeMark_', 1, 8, [22, 22], (i) => kindMark(kindSigns[i - 1])),
     ...series('art/res/battle/buffUniqueMark_', 1, 8, [22, 22], (i) =>
       icon(() => solid(star(50, 54, 48), quality[1 + i], { edge: 6 })),
     ),
-    ...Object.fromEntries(
-      skillNames.map((text, i) => [
-        `art/res/battleFlyNumber/skillName/skill_${i + 1}`,
-        [200, 50, hud.wordPicture(text, '#fff0a8', '#8a2a5a', true)],
-      ]),
-    ),
-    ...Object.fromEntries(
-      buffNames.map((text, i) => [
-        `art/res/battleFlyNumber/buffTypeName/buff_${i + 1}`,
-        [
-          110,
-          36,
-          hud.wordPicture(text, i < 3 || i === 6 ? '#e0ffd2' : '#ffd8d2', i < 3 || i === 6 ? '#2a6a28' : '#8a2a2a'),
-        ],
-      ]),
-    ),
+    ...namePictures('skillName', skillNames, [220, 50], '#fff0a8', '#5a1a4a'),
+    ...namePictures('buffTypeName', boonNames, [130, 36], '#e0ffd2', '#2a6a28'),
+    ...namePictures('buffTypeName', baneNames, [130, 36], '#ffd8d2', '#8a2a2a'),
+    'res/unpack/personboss_bg_suc': [576, 848, resultSheet(say('胜利', 'Victory'), true)],
+    'res/unpack/personboss_bg_fail': [576, 848, resultSheet(say('失败', 'Defeat'), false)],
   },
-  effects: inFolder('art/res/skillEff/', {
-    ball: light.missile('#ffb03a'),
-    aura: light.groundRing('#ffd95a', 170),
-    heal: light.column(green, 90, 200),
-    revival: light.column(gold.base, 120, 300),
-    hit: light.burst('#ffe08a', 110),
-    slash: light.burst('#bfe6ff', 130),
-    fire: light.burst(red, 150),
-    frost: light.burst(cyan, 150),
-    thunder: light.lightning('#ffe27a', 130, 220),
-    shield: light.dome('#9fd0ff', 150),
-    poison: light.aura('#8fd84a', 90),
-    charm: light.aura(pink, 90),
-  }),
+  effects: inFolder('art/res/skillEff/', skillEffects),
 });
