@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { collectTables } from './content/build';
+import type { Feature } from './game/feature';
 import { GameServer } from './game/GameServer';
 import type { Random } from './game/random';
 import { Tables } from './game/tables';
@@ -21,6 +22,8 @@ export interface WorldOptions {
   playersFile?: string;
   /** Chances of the game, for tests that need the same ones again. */
   random?: Random;
+  /** Further features by name, for tests. */
+  features?: Record<string, Feature>;
 }
 
 /** The running local world: pages, files, login service and game server. */
@@ -40,7 +43,7 @@ export interface World {
 }
 
 /** Starts the local world over what `buildClient`, `buildFiles` and `buildConfig` have written. */
-export async function startWorld({ port = 0, playersFile, random }: WorldOptions = {}): Promise<World> {
+export async function startWorld({ port = 0, playersFile, random, features }: WorldOptions = {}): Promise<World> {
   const [client, content, gallery] = ['client', 'content', 'gallery'].map((name) => `${root}dist/${name}`);
   const pages = new PageServer([gallery, client, content]);
   pages.routes.set('/gallery', async (_url, _request, response) => {
@@ -51,7 +54,7 @@ export async function startWorld({ port = 0, playersFile, random }: WorldOptions
   const errors = collectErrors(pages);
   const reports = installReports(pages);
   const signs = new Signs();
-  const game = new GameServer({ tables: new Tables(collectTables()), signs, random, file: playersFile });
+  const game = new GameServer({ tables: new Tables(collectTables()), signs, random, file: playersFile, features });
   game.attach(pages.server);
 
   const listening = await pages.listen(port);

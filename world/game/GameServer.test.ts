@@ -14,7 +14,7 @@ import {
 } from 'com/zkProtocol/player';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { startWorld, type World } from '../world';
-import { ticketId } from './boxRules';
+import { ticketId } from '../features/box/rules';
 import type { Player } from './Player';
 import { seeded } from './random';
 import { loginOf, TestClient } from './TestClient';
@@ -31,11 +31,11 @@ afterEach(() => world.close());
 describe('login', () => {
   it('gives a new player everything in the order that clients need', async () => {
     const client = await TestClient.play(world.url, 'ann');
+    // biome-ignore format: the order reads best in lines
     const needed = [
-      ...['SM_LoginPlayerInfoList', 'SM_LoginSuccess', 'SM_SystemTime', 'SM_LoginPlayerDetailInfo'],
-      ...['SM_ClientSetting', 'SM_BeginnerGuideInfo', 'SM_EquipInfo', 'SM_EquipAwakeInfo', 'SM_LoadDisguise'],
-      ...['SM_MiracleHandbookInfo', 'SM_MainBoxInfo', 'SM_TaskInfo', 'SM_AllActivity', 'SM_FunctionButtonOpen'],
-      ...['SM_MailBoxVO', 'SM_GoblinInfo', 'SM_GoldenHammerInfo', 'SM_SystemTime'],
+      'SM_LoginPlayerInfoList', 'SM_LoginSuccess', 'SM_SystemTime', 'SM_LoginPlayerDetailInfo', 'SM_ClientSetting',
+      'SM_BeginnerGuideInfo', 'SM_EquipInfo', 'SM_EquipAwakeInfo', 'SM_MiracleHandbookInfo', 'SM_TaskInfo',
+      'SM_MainBoxInfo', 'SM_AllActivity', 'SM_FunctionButtonOpen', 'SM_MailBoxVO', 'SM_SystemTime',
     ];
     // Features add messages of their own in between.
     expect(names(client).filter((name) => needed.includes(name))).toEqual(needed);
@@ -85,7 +85,6 @@ describe('reconnect', () => {
     expect((await back.next(SM_EquipInfo)).equipmentHoldVOs).toHaveLength(1);
     expect((await back.next(SM_MainBoxInfo)).freeEquipmentList).toEqual([]);
     expect(names(back)).not.toContain('SM_LoginPlayerDetailInfo');
-    expect(back.received.at(-1)).toBeInstanceOf(SM_MainBoxInfo);
 
     // As long as no heartbeat follows, the new key may have been lost with the line.
     let last = back;

@@ -1,72 +1,89 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import type { Message } from 'com/common/connect/structure/Message';
+import { SM_SystemTime } from 'com/zkProtocol/player';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import type { Signs } from '../login/signs';
 import { isOwnPage } from '../server/http';
-import { installFeatures } from './features';
+import { Clock, SECOND } from './Clock';
+import type { Answer, Feature, Occasion, RequestClass, SharedState } from './feature';
+import { type Features, foundFeatures, inOrder, joinParts } from './features';
 import { readRequests } from './frames';
 import { Link } from './Link';
 import { LoginRoad } from './LoginRoad';
+import { notify, Refusal } from './notices';
 import type { Player } from './Player';
 import { Players } from './Players';
 import type { Random } from './random';
+import { complete, SaveFile } from './SaveFile';
 import type { Tables } from './tables';
 import { noTrouble, type Trouble } from './trouble';
 
 /** Requests are small; whoever sends more than this has something else in mind. */
 const LARGEST_MESSAGE = 64 * 1024;
 const KEPT_REQUESTS = 10_000;
-const SECOND = 1000;
-const DAY = 86_400 * SECOND;
-/** The game's days begin at midnight of this zone, wherever players are. */
-const ZONE = 8 * 3600 * SECOND;
-
-/** `usual` runs the answer that this one stands before. */
-export type Answer<M extends Message> = (message: M, player: Player, usual: () => void) => unknown;
-type RequestClass<M extends Message = Message> = new () => M;
-type Step = (player: Player) => void;
+const SAVE_MS = 2 * SECOND;
 
 export interface GameOptions {
   tables: Tables;
   signs: Signs;
-  /** Chances of the box; tests seed them. */
+  /** Chances of the game; tests seed them. */
   random?: Random;
-  /** Keeps the players there; without it they last as long as the server. */
+  /** Keeps the players and the shared record there; without it they last as long as the server. */
   file?: string;
+  /** Further features by name, for tests. */
+  features?: Record<string, Feature>;
 }
 
-/** The game server: logs players in and answers their requests over the client's own message classes. */
+/** The game server: logs players in, and runs the rules of the features over the client's own message classes. */
 export class GameServer {
   readonly tables: Tables;
   readonly random: Random;
-  readonly players: Players;
+  /** By folder, in the order in which they are told. */
+  readonly features: Features;
+  readonly clock: Clock;
+  readonly players = new Players(this);
+  readonly shared: SharedState;
   readonly trouble: Trouble = noTrouble();
   /** The latest requests of all clients, in the order of their arrival. */
   readonly received: Message[] = [];
-  /** When this server opened for the public: a week ago, at the beginning of the day. */
-  readonly openTime = Math.floor((Date.now() + ZONE) / DAY - 7) * DAY - ZONE;
 
-  private readonly answers = new Map<RequestClass, Answer<any>[]>();
-  private readonly entrySteps: Step[] = [];
-  private readonly returnSteps: Step[] = [];
-  private readonly secondSteps: Step[] = [];
+  private readonly answers = new Map<RequestClass, Answer<Message>[]>();
+  private readonly file: SaveFile | null;
   private readonly road: LoginRoad;
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_MESSAGE });
-  private readonly clock = setInterval(() => this.tick(), SECOND);
+  private readonly loops: NodeJS.Timeout[];
 
-  constructor({ tables, signs, random = Math.random, file }: GameOptions) {
+  constructor({ tables, signs, random = Math.random, file, features = {} }: GameOptions) {
     this.tables = tables;
     this.random = random;
-    this.players = new Players(this, file);
+    this.features = inOrder(new Map([...foundFeatures, ...Object.entries(features)]));
+    this.file = file ? new SaveFile(file) : null;
+    const saved = this.file?.read();
+    this.clock = new Clock(saved?.shared.clock);
+    const fresh = joinParts<SharedState>(this.features, (feature) => feature.shared?.(this));
+    this.shared = { ...complete(saved?.shared, fresh), clock: this.clock.saved };
+    this.players.restore(saved?.players ?? []);
     this.road = new LoginRoad(this, signs);
-    installFeatures(this);
+    for (const [Request, answer] of this.all('answers').flat()) this.on(Request, answer);
+    this.reset();
+    this.loops = [setInterval(() => this.tick(), SECOND), setInterval(() => attempt(() => this.save()), SAVE_MS)];
+  }
+
+  /** The time of the world. No rule reads another. */
+  get now(): number {
+    return this.clock.now;
+  }
+
+  /** What the features have entered under one name, in their order. */
+  all<Name extends keyof Feature>(name: Name): NonNullable<Feature[Name]>[] {
+    return [...this.features.values()].map((feature) => feature[name]).filter((entry) => entry !== undefined);
   }
 
   /** Takes the WebSocket connections that pages of this web server open. */
   attach(server: Server) {
     server.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
-      if (this.trouble.isDown || !isOwnPage(request)) return refuse(stream);
+      if (this.trouble.isDown || !isOwnPage(request)) return turnAway(stream);
       this.sockets.handleUpgrade(request, stream, head, (socket) => this.welcome(socket));
     });
   }
@@ -77,34 +94,54 @@ export class GameServer {
    */
   on<M extends Message>(Request: RequestClass<M>, answer: Answer<M>): () => void {
     const answers = this.answers.get(Request) ?? [];
-    this.answers.set(Request, [answer, ...answers]);
+    this.answers.set(Request, [answer as Answer<Message>, ...answers]);
     return () => {
       const left = this.answers.get(Request)?.filter((other) => other !== answer) ?? [];
       this.answers.set(Request, left);
     };
   }
 
-  /** Runs after the player's detail has been sent: the place for a feature's first messages, in the order of features. */
-  onEntry(step: Step) {
-    this.entrySteps.push(step);
-  }
-
-  /** Runs after a reconnect, when answers may have been lost with the link. */
-  onReturn(step: Step) {
-    this.returnSteps.push(step);
-  }
-
-  /** Runs every second for each player who is online. */
-  onSecond(step: Step) {
-    this.secondSteps.push(step);
-  }
-
+  /** The client is ready for the game. */
   enter(player: Player) {
-    runAll(this.entrySteps, player);
+    player.hasEntered = true;
+    this.sendTime(player);
+    this.tell(player, 'entry');
   }
 
+  /** After a reconnect, when answers may have been lost with the link. */
   resume(player: Player) {
-    runAll(this.returnSteps, player);
+    if (player.hasEntered) this.tell(player, 'return');
+  }
+
+  leave(player: Player) {
+    for (const leave of this.all('leave')) attempt(() => leave(player, player.state));
+  }
+
+  /** Has the features tell their state: all, or those that serve one of these functions. */
+  tell(player: Player, occasion: Occasion, functions?: readonly number[]) {
+    const { begun } = player.state.functions;
+    for (const [name, feature] of this.features) {
+      const isMeant = !functions || feature.functions?.some((id) => functions.includes(id));
+      if (!isMeant || !isTold(feature, player)) continue;
+      attempt(() => {
+        if (feature.begin && isOpen(feature, player) && !begun.includes(name)) {
+          begun.push(name);
+          feature.begin(player);
+        }
+        feature.tell?.(player, player.state, occasion);
+      });
+    }
+  }
+
+  sendTime(player: Player) {
+    player.send(SM_SystemTime, { currTime: Math.floor(this.now / SECOND) });
+  }
+
+  /** Timers of clients do not notice a jump, so they learn the time first and all states anew. */
+  moveClock(ms: number) {
+    this.clock.move(ms);
+    for (const player of this.players.online()) this.sendTime(player);
+    this.tick(true);
   }
 
   /** What clients have asked for with one kind of request. */
@@ -118,9 +155,14 @@ export class GameServer {
   }
 
   close() {
-    clearInterval(this.clock);
+    for (const loop of this.loops) clearInterval(loop);
     this.cutAll();
-    this.players.save();
+    for (const player of this.players.online()) this.road.leave(player.link as Link);
+    this.save();
+  }
+
+  private save() {
+    this.file?.write({ players: this.players.real.map(({ state }) => state), shared: this.shared });
   }
 
   private welcome(socket: WebSocket) {
@@ -157,27 +199,55 @@ export class GameServer {
   answer(request: Message, player: Player) {
     const answers = this.answers.get(request.constructor as RequestClass) ?? [];
     const run = (index: number) => answers[index]?.(request, player, () => run(index + 1));
-    run(0);
+    try {
+      run(0);
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      notify(player, error.notice, ...error.values);
+    }
   }
 
-  private tick() {
+  private tick(hasJumped = false) {
     if (this.trouble.isSilent) return;
-    for (const player of this.players.online()) runAll(this.secondSteps, player);
+    const wasReset = this.reset();
+    for (const alarm of this.clock.takeAlarms()) attempt(alarm);
+    for (const tick of this.all('tick')) attempt(() => tick(this));
+    for (const player of this.players.online()) {
+      if (wasReset || hasJumped) this.tell(player, 'time');
+      for (const feature of this.features.values()) {
+        if (feature.second && isTold(feature, player)) attempt(() => feature.second?.(player, player.state));
+      }
+    }
   }
+
+  /** Whether a daily reset was due. */
+  private reset(): boolean {
+    const resets = this.clock.takeResets();
+    for (const step of resets.flatMap((reset) => this.all(reset))) {
+      for (const player of this.players.real) attempt(() => step(player, player.state));
+    }
+    return resets.length > 0;
+  }
+}
+
+function isOpen({ functions }: Feature, { state }: Player): boolean {
+  return functions?.some((id) => state.functions.open.includes(id)) ?? true;
+}
+
+function isTold(feature: Feature, player: Player): boolean {
+  return feature.isEarly || feature.isAlwaysTold || isOpen(feature, player);
 }
 
 /** A feature that fails takes nothing from the others. */
-function runAll(steps: readonly Step[], player: Player) {
-  for (const step of steps) {
-    try {
-      step(player);
-    } catch (error) {
-      console.error('a feature failed:', error);
-    }
+function attempt(step: () => void) {
+  try {
+    step();
+  } catch (error) {
+    console.error('a step of the world failed:', error);
   }
 }
 
-function refuse(stream: Duplex) {
+function turnAway(stream: Duplex) {
   stream.on('error', () => {});
   stream.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
 }

@@ -14,16 +14,13 @@ import {
   SM_LoginSuccess,
   SM_ReconnectFail,
   SM_ReconnectSuccess,
-  SM_SystemTime,
 } from 'com/zkProtocol/player';
 import type { Signs } from '../login/signs';
-import { finish } from './box';
 import type { GameServer } from './GameServer';
-import { scoreOf } from './growth';
+import { scoreOf } from '../features/growth/server';
 import type { Account, Link } from './Link';
 import { make, toLong } from './make';
 import type { Player } from './Player';
-import { sendDetail } from './profile';
 
 /** Why a login is refused; the client has a text for each. */
 const expired = 9;
@@ -41,14 +38,10 @@ export class LoginRoad {
     private readonly game: GameServer,
     private readonly signs: Signs,
   ) {
-    game.on(CM_LoginLoadMapFinish, (_, player) => {
-      sendTime(player);
-      sendDetail(player);
-      game.enter(player);
-    });
+    game.on(CM_LoginLoadMapFinish, (_, player) => game.enter(player));
     game.on(CM_Heartbeat, (_, player) => {
       player.forgetOldKey();
-      sendTime(player);
+      game.sendTime(player);
     });
   }
 
@@ -64,8 +57,9 @@ export class LoginRoad {
 
   leave(link: Link) {
     if (link.player?.link !== link) return;
-    link.player.link = null;
-    this.game.players.save();
+    const { player } = link;
+    player.link = null;
+    this.game.leave(player);
   }
 
   private logIn(message: CM_Login, link: Link) {
@@ -98,6 +92,7 @@ export class LoginRoad {
     player.isDeveloper = account.isDeveloper;
     player.newKey();
     join(player, link);
+    player.hasEntered = false;
     player.send(SM_LoginSuccess, { mapId });
   }
 
@@ -112,7 +107,6 @@ export class LoginRoad {
     player.send(SM_ReconnectSuccess);
     player.replaceKey(message.reconnectSign);
     this.game.resume(player);
-    finish(player);
   }
 }
 
@@ -122,7 +116,11 @@ function refusalOf(proof: { isExpired: boolean } | null): number {
 }
 
 function join(player: Player, link: Link) {
-  if (player.link) player.link.player = null;
+  if (player.link) {
+    player.link.player = null;
+    player.link = null;
+    player.game.leave(player);
+  }
   player.link = link;
   link.player = player;
 }
@@ -137,8 +135,4 @@ function infoOf(player: Player): LoginPlayerInfo {
   const { id, name, job, sex, growth } = player.state;
   const battleScore = toLong(scoreOf(player));
   return make(LoginPlayerInfo, { playerId: toLong(id), name, job, sex, level: growth.level, battleScore });
-}
-
-function sendTime(player: Player) {
-  player.send(SM_SystemTime, { currTime: Math.floor(Date.now() / 1000) });
 }

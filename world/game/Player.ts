@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { Message } from 'com/common/connect/structure/Message';
 import { SM_UpdateReconnectKey } from 'com/zkProtocol/player';
-import type { PlayerState } from './features';
+import type { PlayerState } from './feature';
 import type { GameServer } from './GameServer';
 import type { Link } from './Link';
 import { make } from './make';
@@ -11,6 +11,8 @@ export class Player {
   /** Null while the player is away. */
   link: Link | null = null;
   isDeveloper = false;
+  /** The client has come past the login and has the player's detail. */
+  hasEntered = false;
   /** What proves a reconnect, the present key first. */
   private keys: string[] = [];
   private held: Message[] | null = null;
@@ -18,7 +20,12 @@ export class Player {
   constructor(
     readonly game: GameServer,
     readonly state: PlayerState,
+    readonly isMadeUp = false,
   ) {}
+
+  get isOnline(): boolean {
+    return this.link !== null && this.hasEntered;
+  }
 
   /** `player.send(SM_SystemTime, { currTime })`; lost while the player is away. */
   send<M extends Message>(Class: new () => M, fields: Partial<M> = {}) {

@@ -1,55 +1,73 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
-import { type Identity, newState, type PlayerState } from './features';
+import type { Identity, PlayerState } from './feature';
+import { joinParts } from './features';
 import type { GameServer } from './GameServer';
 import { Player } from './Player';
+import { complete, type Saved } from './SaveFile';
 
 /** Above 32 bits, so that whoever cuts a long number short shows it at once. */
 const FIRST_ID = 2 ** 32 + 1;
+const FIRST_MADE_UP_ID = 9_000_001;
+const MADE_UP_JOB = 1001;
+/** From the weakest to the strongest; names that read in every language. */
+const madeUpNames = `Momo Pip Bao Tofu Kiki Nori Juno Fig Lulu Otto Mika Bean Suki Remy Yoyo
+  Hazel Taro Wren Coco Bruno Ivy Kenji Opal Rex Luna Ash Vega Thor Nova Atlas`.split(/\s+/);
 
-/** All players, in memory and, when a file is given, there too. */
+/** All players: the real ones, online or not, and the made-up ones who keep them company. */
 export class Players {
-  private readonly all: Player[] = [];
+  readonly real: Player[] = [];
+  private company: Player[] | null = null;
 
-  constructor(
-    private readonly game: GameServer,
-    private readonly file?: string,
-  ) {
-    if (!file || !existsSync(file)) return;
-    const saved: PlayerState[] = JSON.parse(readFileSync(file, 'utf8'));
-    // A feature that came after the player was saved begins as for a new one.
-    for (const state of saved) this.all.push(new Player(game, { ...newState(game.tables, state), ...state }));
+  constructor(private readonly game: GameServer) {}
+
+  /** From the weakest to the strongest. They are never online, and are made anew at each start of the world. */
+  get madeUp(): readonly Player[] {
+    if (this.company) return this.company;
+    this.company = madeUpNames.map((name, place) => {
+      const identity = { id: FIRST_MADE_UP_ID + place, account: '', server: 1, name, job: MADE_UP_JOB, sex: 1 };
+      return new Player(this.game, this.newState(identity), true);
+    });
+    for (const furnish of this.game.all('madeUp')) this.company.forEach(furnish);
+    return this.company;
+  }
+
+  get all(): Player[] {
+    return [...this.real, ...this.madeUp];
+  }
+
+  /** Those who stand in the game now. */
+  online(): Player[] {
+    return this.real.filter(({ isOnline }) => isOnline);
   }
 
   /** An account has one player on each server. */
   find(account: string, server = 1): Player | undefined {
-    return this.all.find(({ state }) => state.account === account && state.server === server);
+    return this.ofAccount(account).find(({ state }) => state.server === server);
   }
 
   ofAccount(account: string): Player[] {
-    return this.all.filter(({ state }) => state.account === account);
+    return this.real.filter(({ state }) => state.account === account);
   }
 
-  hasName(name: string): boolean {
-    return this.all.some(({ state }) => state.name === name);
+  byId(id: number): Player | undefined {
+    return this.all.find(({ state }) => state.id === id);
   }
 
-  online(): Player[] {
-    return this.all.filter(({ link }) => link);
+  byName(name: string): Player | undefined {
+    return this.all.find(({ state }) => state.name === name);
   }
 
   create(identity: Omit<Identity, 'id'>): Player {
-    const id = FIRST_ID + this.all.length;
-    const player = new Player(this.game, newState(this.game.tables, { ...identity, id }));
-    this.all.push(player);
+    const player = new Player(this.game, this.newState({ ...identity, id: FIRST_ID + this.real.length }));
+    this.real.push(player);
     return player;
   }
 
-  /** Writes beside the old file first: a stop half-way never leaves a torn one. */
-  save() {
-    if (!this.file) return;
-    mkdirSync(dirname(this.file), { recursive: true });
-    writeFileSync(`${this.file}.new`, JSON.stringify(this.all.map(({ state }) => state)));
-    renameSync(`${this.file}.new`, this.file);
+  /** A feature that came after a player was saved begins as for a new one. */
+  restore(saved: Saved['players']) {
+    for (const state of saved) this.real.push(new Player(this.game, complete(state, this.newState())));
+  }
+
+  private newState(identity?: Identity): PlayerState {
+    return { ...identity, ...joinParts<PlayerState>(this.game.features, (feature) => feature.fresh?.(this.game)) };
   }
 }

@@ -1,70 +1,44 @@
-import { installAwakening, newAwakening } from './awakening';
-import { installBag, newBag } from './bag';
-import { installBox, newBox } from './box';
-import { installConsole } from './console';
-import { installEquipment, newEquipment } from './equipment';
-import { installFunctions, newFunctions } from './functions';
-import type { GameServer } from './GameServer';
-import { installGifts } from './gifts';
-import { installGrowth, newGrowth } from './growth';
-import { installMail, newMail } from './mail';
-import { installProfile, newProfile } from './profile';
-import { installScene } from './scene';
-import { installSettings, newSettings } from './settings';
-import type { Tables } from './tables';
-import { installTasks, newTasks } from './tasks';
+import { findFeatures } from '../findFeatures';
+import type { Feature } from './feature';
 
-/** Who a player is. */
-export interface Identity {
-  id: number;
-  account: string;
-  server: number;
-  name: string;
-  job: number;
-  sex: number;
+export type Features = ReadonlyMap<string, Feature>;
+
+/**
+ * What all others build on. The player's detail opens the main screen; after a reconnect clients go on when the box
+ * comes, so all that its answers may have changed stands before it.
+ */
+const FIRST = ['profile', 'settings', 'bag', 'equipment', 'awakening', 'growth', 'tasks', 'box'];
+const FUNCTION_LIST = 'functions';
+
+export const foundFeatures: Features = await findFeatures<Feature>('server.ts');
+
+/** In the order in which they are told. */
+export function inOrder(features: Features): Features {
+  const ordered = new Map<string, Feature>();
+  const place = (name: string, waiting: readonly string[]) => {
+    const feature = features.get(name);
+    // A feature may name one that is not built yet.
+    if (!feature || ordered.has(name)) return;
+    if (waiting.includes(name)) throw new Error(`Features wait for each other: ${[...waiting, name].join(', ')}`);
+    for (const other of feature.after ?? []) place(other, [...waiting, name]);
+    ordered.set(name, feature);
+  };
+  const names = [...features.keys()];
+  const early = names.filter((name) => features.get(name)?.isEarly);
+  for (const name of [...FIRST, ...early, FUNCTION_LIST, ...names]) place(name, []);
+  return ordered;
 }
 
-/** What a new player starts with. Each part is described beside the rules that use it. */
-const parts = {
-  profile: newProfile,
-  growth: newGrowth,
-  bag: newBag,
-  settings: newSettings,
-  equipment: newEquipment,
-  awakening: newAwakening,
-  box: newBox,
-  tasks: newTasks,
-  functions: newFunctions,
-  mail: newMail,
-};
-
-type Parts = { [Name in keyof typeof parts]: ReturnType<(typeof parts)[Name]> };
-
-/** All that the server knows of a player: plain values, so that it can be saved. */
-export interface PlayerState extends Identity, Parts {}
-
-export function newState(tables: Tables, identity: Identity): PlayerState {
-  const made = Object.entries(parts).map(([name, make]) => [name, make(tables)]);
-  return { ...identity, ...Object.fromEntries(made) };
-}
-
-/** In the order in which their first messages go out; clients need the settings first and the functions late. */
-const installers = [
-  installSettings,
-  installBag,
-  installEquipment,
-  installAwakening,
-  installProfile,
-  installGrowth,
-  installBox,
-  installGifts,
-  installTasks,
-  installFunctions,
-  installMail,
-  installScene,
-  installConsole,
-];
-
-export function installFeatures(game: GameServer) {
-  for (const install of installers) install(game);
+/** The parts of all features as one record. */
+export function joinParts<State>(features: Features, partsOf: (feature: Feature) => Partial<State> | undefined): State {
+  const owners = new Map<string, string>();
+  const entries = [...features].flatMap(([name, feature]) => {
+    const parts = Object.entries(partsOf(feature) ?? {});
+    for (const [part] of parts) {
+      if (owners.has(part)) throw new Error(`The features ${owners.get(part)} and ${name} both keep "${part}"`);
+      owners.set(part, name);
+    }
+    return parts;
+  });
+  return Object.fromEntries(entries) as State;
 }

@@ -2,6 +2,9 @@ import { content, say, type SourceRow } from '../../content/declare';
 
 /** Commands of the developer console that the local world answers. */
 const commands: [content: string, title: string, defaultValue?: string][] = [
+  ['help', say('命令列表', 'List the commands')],
+  ['everything', say('全部开启', 'Get everything')],
+  ['time', say('时间快进', 'Move the clock'), '+3h'],
   ['addItem', say('添加道具', 'Add items'), '10000 100'],
   ['addexp', say('增加经验', 'Add experience'), '1000'],
   ['level', say('设置等级', 'Set level'), '10'],
@@ -28,8 +31,10 @@ export default content({
   tables: {
     GMCONFIG: commands.map(command),
   },
-  // One for each channel, for a look at them.
   notices: {
+    990100: say('现在还不能这样做', 'That cannot be done now'),
+    990101: '${0}', // what a command answers
+    // One for each channel, for a look at them.
     990001: [say('漂浮提示：${0}你好！', 'Floating notice: hello ${0}!'), 1],
     990002: [say('服务器公告：${0}你好！', 'Server notice: hello ${0}!'), 2],
     990003: [say('系统跑马灯和聊天：${0}你好！', 'System marquee and chat: hello ${0}!'), 3],

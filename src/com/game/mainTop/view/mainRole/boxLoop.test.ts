@@ -28,14 +28,14 @@ import { Box, Event, type Handler, loader, type Sprite, timer } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { collectTables } from '../../../../../../world/content/build';
 import { useTables } from '../../../../../../world/content/useTables';
-import { addItem, takeItem } from '../../../../../../world/game/bag';
-import { finish } from '../../../../../../world/game/box';
-import { type BoxFault, boxFaults, spoilBox } from '../../../../../../world/game/boxFaults';
-import { ticketId } from '../../../../../../world/game/boxRules';
+import { addItem, pay } from '../../../../../../world/features/bag/server';
+import { finish } from '../../../../../../world/features/box/server';
+import { type BoxFault, boxFaults, spoilBox } from '../../../../../../world/features/box/faults';
+import { ticketId } from '../../../../../../world/features/box/rules';
 import { GameServer } from '../../../../../../world/game/GameServer';
 import type { Link } from '../../../../../../world/game/Link';
 import type { Player } from '../../../../../../world/game/Player';
-import { sendDetail } from '../../../../../../world/game/profile';
+import { items } from '../../../../../../world/features/bag/goods';
 import { type Random, seeded } from '../../../../../../world/game/random';
 import { Tables } from '../../../../../../world/game/tables';
 import { Signs } from '../../../../../../world/login/signs';
@@ -137,7 +137,6 @@ class Table {
   reconnect() {
     this.handle(new SM_ReconnectSuccess());
     this.game.resume(this.player);
-    finish(this.player);
   }
 
   get view() {
@@ -148,14 +147,11 @@ class Table {
   }
 
   private enter() {
-    this.player
-      .hold(() => sendDetail(this.player))
-      .forEach((message) => {
-        const { detailInfo, currencies, itemInfos } = message as SM_LoginPlayerDetailInfo;
-        UserObj.ins.playerInfo.parseByDetailInfo(detailInfo!, currencies, null, null, null, false, 'Ann');
-        BagModel.ins.GetNormalBag().InitData(itemInfos);
-      });
-    this.game.enter(this.player);
+    const [, detail, ...states] = this.player.hold(() => this.game.enter(this.player));
+    const { detailInfo, currencies, itemInfos } = detail as SM_LoginPlayerDetailInfo;
+    UserObj.ins.playerInfo.parseByDetailInfo(detailInfo!, currencies, null, null, null, false, 'Ann');
+    BagModel.ins.GetNormalBag().InitData(itemInfos);
+    for (const message of states) this.deliver(message);
   }
   /** Nothing overtakes what was said before. */
   private deliver(message: Message) {
@@ -308,7 +304,7 @@ it.each<[string, BoxFault, new () => Message, number]>([
 
 it('ends the automatic mode with the last ticket', () => {
   table = new Table(seeded(3));
-  takeItem(table.player, ticketId, 97);
+  pay(table.player, [items(ticketId, 97)]);
   table.pass(STEP);
   ClientSettingId.saveSetting([ClientSettingId.Box_EquipQuality, 8]);
   TreasureBoxControl.ins.startAutoOpenBox();
@@ -389,7 +385,7 @@ it('plays 10,000 boxes with a server that goes wrong in every way, and never wai
   const { deeds } = player.state.tasks;
   let longestWait = 0;
   // Some 15,000 turns are enough, unless no box opens any more.
-  for (let turns = 0; turns < 50_000 && deeds.OPEN_BOX < 10_000; turns++) {
+  for (let turns = 0; turns < 50_000 && (deeds.OPEN_BOX ?? 0) < 10_000; turns++) {
     const turn = 600 * random();
     for (let passed = 0; passed < turn; passed += STEP) {
       table.pass(STEP);

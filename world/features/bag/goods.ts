@@ -12,6 +12,17 @@ export const currencies: Record<string, number> = {
   ...{ AllianceGVGCoin: 30, NineExaminationCoin: 33, GUARD_CATCH_NET: 11102 },
 };
 
+/** Currencies and experience have items that stand for them. */
+export const EXPERIENCE_ITEM = 3;
+
+export function items(id: number, count: number): Goods {
+  return { kind: 'item', id, count };
+}
+
+export function itemOf(goods: Goods): number {
+  return goods.kind === 'experience' ? EXPERIENCE_ITEM : goods.id;
+}
+
 export function readGoods(definitions: readonly Definition[] = []): Goods[] {
   return definitions.map(({ type, value }) => {
     const [first, second] = String(value).split(':');
@@ -29,5 +40,5 @@ export function readItems(text: string): Goods[] {
     .split('|')
     .filter(Boolean)
     .map((part) => part.split('_').map(Number))
-    .map(([id, count]) => ({ kind: 'item', id, count }));
+    .map(([id, count]) => items(id, count));
 }

@@ -12,16 +12,16 @@ import {
 import { CM_Rebirth, SM_Rebirth } from 'com/zkProtocol/miraclehandbook';
 import { CM_GetTaskReward, SM_AddTask, SM_GetTaskReward } from 'com/zkProtocol/task';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { startWorld, type World } from '../world';
-import { battleScore, sum } from './attributes';
-import { addItem, countOf } from './bag';
-import { type BoxFault, spoilBox } from './boxFaults';
-import { experienceNeeded, type Piece, ticketId } from './boxRules';
-import { scoreOf } from './growth';
-import { toLong } from './make';
-import type { Player } from './Player';
-import { seeded } from './random';
-import { TestClient } from './TestClient';
+import { startWorld, type World } from '../../world';
+import { battleScore, sum } from '../growth/attributes';
+import { addItem, countOf } from '../bag/server';
+import { type BoxFault, spoilBox } from './faults';
+import { experienceNeeded, type Piece, ticketId } from './rules';
+import { scoreOf } from '../growth/server';
+import { toLong } from '../../game/make';
+import type { Player } from '../../game/Player';
+import { seeded } from '../../game/random';
+import { TestClient } from '../../game/TestClient';
 
 const hourglass = 10104;
 
@@ -36,12 +36,12 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-/** Sends a request and gives the names of all that comes back, up to the box info at its end. */
+/** Sends a request and gives the names of all that comes back. */
 async function ask<M extends Message>(Request: new () => M, fields: Partial<M> = {}): Promise<string[]> {
   const before = client.received.length;
   client.send(Request, fields);
-  await client.next(SM_MainBoxInfo);
-  return client.received.slice(before).map(({ constructor }) => constructor.name);
+  await client.beat();
+  return client.received.slice(before, -1).map(({ constructor }) => constructor.name);
 }
 
 const open = (count = 1) => ask(CM_OpenMainBox, { count });
@@ -67,13 +67,14 @@ it('changes nothing for what is impossible or comes twice', async () => {
   expect(await open()).toEqual(only);
   expect(await takeOn(stranger)).toEqual(only);
   expect(await sell(stranger)).toEqual(only);
-  expect(await ask(CM_MainBoxIncrStage)).toEqual(only);
-  expect(await ask(CM_MainBoxSpeedUp, { consumeNum: 1 })).toEqual(only);
+  const refused = [...only, 'SM_Notify_Message'];
+  expect(await ask(CM_MainBoxIncrStage)).toEqual(refused);
+  expect(await ask(CM_MainBoxSpeedUp, { consumeNum: 1 })).toEqual(refused);
   expect(waiting()).toEqual([first, ...others]);
   await sell(...waiting());
   expect(await sell(first)).toEqual(only);
   player.state.bag.stacks = [];
-  expect(await open()).toEqual(only);
+  expect(await open()).toEqual(refused);
 });
 
 it('gives twelve gains, then grows at the pace that was planned', async () => {

@@ -1,6 +1,6 @@
-import type { Attributes } from './attributes';
-import type { Random } from './random';
-import type { Tables } from './tables';
+import type { Attributes } from '../growth/attributes';
+import type { Random } from '../../game/random';
+import type { Tables } from '../../game/tables';
 
 /** A piece of equipment, found in a box. */
 export interface Piece {
@@ -26,6 +26,8 @@ export interface BoxState {
   levelUpEnd: number;
   /** Until then a ticket gives two pieces. */
   doubleEnd: number;
+  /** From when on time gives the next ticket. */
+  refilledAt: number;
   /** Found pieces that the player has not decided about. */
   waiting: Piece[];
 }

@@ -1,47 +1,53 @@
 import { CM_EquipAwake, CM_EquipAwakeUnlock, SingleEquipAwakeVO, SM_EquipAwakeInfo } from 'com/zkProtocol/equipawake';
-import { type Attributes, readAttributes, sum } from './attributes';
-import { pay } from './bag';
-import { slots } from './boxRules';
-import type { EquipmentState } from './equipment';
-import type { GameServer } from './GameServer';
-import { readGoods, readItems } from './goods';
-import { sendAttributes } from './growth';
-import { make } from './make';
-import type { Player } from './Player';
-import type { Tables } from './tables';
+import { type Attributes, readAttributes, sum } from '../growth/attributes';
+import { pay } from '../bag/server';
+import { slots } from '../box/rules';
+import { feature, on } from '../../game/feature';
+import { readGoods, readItems } from '../bag/goods';
+import { sendAttributes } from '../growth/server';
+import { make } from '../../game/make';
+import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
+import type { Tables } from '../../game/tables';
 
-/** Levels of the awakened slots; a slot that is not there is still locked. */
-export type AwakeningState = Record<number, number>;
+declare module '../../game/feature' {
+  interface PlayerState {
+    /** Levels of the awakened slots; a slot that is not there is still locked. */
+    awakening: Record<number, number>;
+  }
+}
 
+const AWAKENING = 31274;
 /** Price of the first, second ... unlocking; and how many a slot needs before its own. */
 const unlockPrices = 106601;
 const unlocksNeeded = 106602;
 
-export function newAwakening(): AwakeningState {
-  return {};
+export default feature({
+  functions: [AWAKENING],
+  isEarly: true,
+  fresh: () => ({ awakening: {} }),
+  tell: sendAwakening,
+  answers: [on(CM_EquipAwakeUnlock, unlock), on(CM_EquipAwake, awaken)],
+  attributes: awakenedAttributes,
+});
+
+function unlock({ pos }: CM_EquipAwakeUnlock, player: Player) {
+  const { awakening } = player.state;
+  const price: string = need(player.game.tables.value(unlockPrices)?.[Object.keys(awakening).length]);
+  need(slots[pos - 1] && awakening[pos] === undefined && isReady(player, pos));
+  pay(player, readItems(price));
+  awakening[pos] = 0;
+  sendAwakening(player);
 }
 
-export function installAwakening(game: GameServer) {
-  game.onEntry(sendAwakening);
-  game.onReturn(sendAwakening);
-
-  game.on(CM_EquipAwakeUnlock, ({ pos }, player) => {
-    const { awakening } = player.state;
-    const price: string | undefined = game.tables.value(unlockPrices)?.[Object.keys(awakening).length];
-    const isPossible = slots[pos - 1] && awakening[pos] === undefined && price && isReady(player, pos);
-    if (!isPossible || !pay(player, readItems(price))) return;
-    awakening[pos] = 0;
-    sendAwakening(player);
-  });
-
-  game.on(CM_EquipAwake, ({ pos }, player) => {
-    const { awakening } = player.state;
-    const next = levelRow(game.tables, pos, awakening[pos] + 1);
-    if (!next || !isReady(player, pos) || !pay(player, readGoods(next.consume))) return;
-    awakening[pos]++;
-    sendAwakening(player);
-    sendAttributes(player);
-  });
+function awaken({ pos }: CM_EquipAwake, player: Player) {
+  const { awakening } = player.state;
+  const next = need(levelRow(player.game.tables, pos, awakening[pos] + 1));
+  need(isReady(player, pos));
+  pay(player, readGoods(next.consume));
+  awakening[pos]++;
+  sendAwakening(player);
+  sendAttributes(player);
 }
 
 function sendAwakening(player: Player) {
@@ -55,14 +61,14 @@ function sendAwakening(player: Player) {
   player.send(SM_EquipAwakeInfo, { equipAwakeVOMap });
 }
 
-export function awakenedAttributes(tables: Tables, awakening: AwakeningState): Attributes {
+function awakenedAttributes({ state: { awakening }, game: { tables } }: Player): Attributes {
   const rows = Object.entries(awakening).map(([slot, level]) => levelRow(tables, Number(slot), level));
   return sum(...rows.map((row) => readAttributes(tables, row?.attrs)));
 }
 
 /** The share by which awakened slots raise the base attributes of their pieces; rates do not count for it. */
-export function awakenedBonus(tables: Tables, awakening: AwakeningState, { worn }: EquipmentState): Attributes {
-  const bonuses = Object.values(worn).map(({ slot, base }) => {
+export function awakenedBonus({ state: { awakening, equipment }, game: { tables } }: Player): Attributes {
+  const bonuses = Object.values(equipment.worn).map(({ slot, base }) => {
     const row = levelRow(tables, slot, awakening[slot] ?? 0);
     const shares = (row?.baseAttrsType ?? []).map((type: string, i: number) => ({ type, value: row?.baseAttrs[i] }));
     const raised = Object.entries(readAttributes(tables, shares)).map(([key, share]) => {

@@ -1,4 +1,4 @@
-import type { Tables } from './tables';
+import type { Tables } from '../../game/tables';
 
 /** Amounts by attribute number. */
 export type Attributes = Record<number, number>;
@@ -15,6 +15,10 @@ export function sum(...parts: Attributes[]): Attributes {
     for (const [key, value] of Object.entries(part)) total[Number(key)] = (total[Number(key)] ?? 0) + value;
   }
   return total;
+}
+
+export function scaled(attributes: Attributes, factor: number): Attributes {
+  return Object.fromEntries(Object.entries(attributes).map(([key, value]) => [key, value * factor]));
 }
 
 /** Attributes as table cells list them: `{ type: 'ATK', value: 12 }`. */

@@ -1,13 +1,13 @@
 import { SM_RewardItem } from 'com/zkProtocol/core';
 import { CM_UseItem } from 'com/zkProtocol/item';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { startWorld, type World } from '../world';
-import { addItem, countOf } from './bag';
-import { draw } from './gifts';
-import { toLong } from './make';
-import type { Player } from './Player';
-import { seeded } from './random';
-import { TestClient } from './TestClient';
+import { startWorld, type World } from '../../world';
+import { addItem, countOf } from '../bag/server';
+import { draw } from './server';
+import { toLong } from '../../game/make';
+import type { Player } from '../../game/Player';
+import { seeded } from '../../game/random';
+import { TestClient } from '../../game/TestClient';
 
 const [pandora, wishes, awakenStone] = [20001, 20002, 10103];
 let world: World;
@@ -45,12 +45,10 @@ it('draws by the weights of the table', () => {
   const { tables } = world.game;
   const drawn = [0, 0.49, 0.51, 0.79, 0.81].map((number) => draw(tables, () => number, pandora));
   expect(drawn.map((goods) => goods?.kind === 'item' && [goods.id, goods.count])).toEqual([
-    ...[
-      [10000, 20],
-      [10000, 20],
-      [10101, 10],
-      [10101, 10],
-    ],
+    [10000, 20],
+    [10000, 20],
+    [10101, 10],
+    [10101, 10],
     [10104, 1],
   ]);
 });

@@ -18,68 +18,91 @@ import {
   SM_TakeOnEquip,
 } from 'com/zkProtocol/equip';
 import { Equipment } from 'com/zkProtocol/item';
-import type { SourceRow } from '../content/tables';
-import { type Attributes, readAttributes, sum } from './attributes';
-import { changePurse, coin, pay } from './bag';
-import { finish } from './box';
-import { battleKind, type Piece, resistanceKind, saleExperience, salePrice } from './boxRules';
-import type { GameServer } from './GameServer';
-import { readGoods } from './goods';
-import { gainExperience, sendAttributes } from './growth';
-import { make, toLong, toMap } from './make';
-import type { Player } from './Player';
-import type { Tables } from './tables';
-import { count } from './tasks';
+import type { SourceRow } from '../../content/tables';
+import { type Attributes, readAttributes, sum } from '../growth/attributes';
+import { addItem, canPay, coin, pay } from '../bag/server';
+import { nextId } from '../bag/stacks';
+import { finish } from '../box/server';
+import { battleKind, findPiece, type Piece, resistanceKind, saleExperience, salePrice, slots } from '../box/rules';
+import { feature, on } from '../../game/feature';
+import { type Goods, readGoods } from '../bag/goods';
+import { gainExperience, sendAttributes } from '../growth/server';
+import { make, toLong, toMap } from '../../game/make';
+import { need } from '../../game/notices';
+import { seeded } from '../../game/random';
+import type { Player } from '../../game/Player';
+import type { Tables } from '../../game/tables';
+import { count } from '../tasks/server';
 
 /** The two ways to raise a slot, whatever piece it holds. */
 type Raise = 'enhance' | 'extra';
 
 /** All by slot. */
-export interface EquipmentState extends Record<Raise, Record<number, number>> {
+interface EquipmentState extends Record<Raise, Record<number, number>> {
   worn: Record<number, Piece>;
 }
 
-export function newEquipment(): EquipmentState {
-  return { worn: {}, enhance: {}, extra: {} };
+declare module '../../game/feature' {
+  interface PlayerState {
+    equipment: EquipmentState;
+  }
 }
 
-export function installEquipment(game: GameServer) {
-  game.onEntry(sendWorn);
-  game.onReturn(sendWorn);
+const ENHANCING = 30003;
+const EXTRAS = 30004;
+/** A made-up player's box has grown by one level in this many of his own. */
+const LEVELS_A_BOX_LEVEL = 15;
 
-  game.on(CM_TakeOnEquip, ({ objId }, player) => {
-    takeOn(player, objId.toNumber());
-    finish(player);
-  });
-  game.on(CM_SellEquip, ({ objIds }, player) => {
-    const ids = objIds.map((id) => id.toNumber());
-    sell(player, ids);
-    finish(player);
-  });
+export default feature({
+  functions: [ENHANCING, EXTRAS],
+  isEarly: true,
+  fresh: () => ({ equipment: { worn: {}, enhance: {}, extra: {} } }),
+  tell: (player) => player.send(SM_EquipInfo, { equipmentHoldVOs: wornHolds(player) }),
+  answers: [
+    on(CM_TakeOnEquip, ({ objId }, player) => {
+      takeOn(player, objId.toNumber());
+      finish(player);
+    }),
+    on(CM_SellEquip, ({ objIds }, player) => {
+      const ids = objIds.map((id) => id.toNumber());
+      sell(player, ids);
+      finish(player);
+    }),
+    on(CM_EquipEnhance, ({ posId }, player) => {
+      player.send(SM_EquipEnhance, { posId, enhanceLv: raise(player, 'enhance', posId) });
+      sendAttributes(player);
+    }),
+    on(CM_EquipAdd, ({ posId }, player) => {
+      player.send(SM_EquipAdd, { posId, addLv: raise(player, 'extra', posId) });
+      sendAttributes(player);
+    }),
+    on(CM_EquipOneKeyEnhance, (_, player) => {
+      player.send(SM_EquipOneKeyEnhance, { posId2Lv: raiseAll(player, 'enhance') });
+      sendAttributes(player);
+    }),
+    on(CM_EquipOneKeyAdd, (_, player) => {
+      player.send(SM_EquipOneKeyAdd, { posId2Lv: raiseAll(player, 'extra') });
+      sendAttributes(player);
+    }),
+  ],
+  attributes: raisedAttributes,
+  madeUp: dress,
+});
 
-  game.on(CM_EquipEnhance, ({ posId }, player) => {
-    if (!raise(player, 'enhance', posId)) return;
-    player.send(SM_EquipEnhance, { posId, enhanceLv: player.state.equipment.enhance[posId] });
-    sendAttributes(player);
-  });
-  game.on(CM_EquipAdd, ({ posId }, player) => {
-    if (!raise(player, 'extra', posId)) return;
-    player.send(SM_EquipAdd, { posId, addLv: player.state.equipment.extra[posId] });
-    sendAttributes(player);
-  });
-  game.on(CM_EquipOneKeyEnhance, (_, player) => {
-    player.send(SM_EquipOneKeyEnhance, { posId2Lv: raiseAll(player, 'enhance') });
-    sendAttributes(player);
-  });
-  game.on(CM_EquipOneKeyAdd, (_, player) => {
-    player.send(SM_EquipOneKeyAdd, { posId2Lv: raiseAll(player, 'extra') });
-    sendAttributes(player);
-  });
+export function wornHolds(player: Player): EquipmentHoldVO[] {
+  return Object.values(player.state.equipment.worn).map((piece) => toHold(player, piece));
 }
 
-function sendWorn(player: Player) {
-  const equipmentHoldVOs = Object.values(player.state.equipment.worn).map((piece) => toHold(player, piece));
-  player.send(SM_EquipInfo, { equipmentHoldVOs });
+/** Two pieces for each level beyond the first, the same ones at every start. */
+function dress(player: Player) {
+  const { id, growth, equipment } = player.state;
+  const random = seeded(id);
+  const boxLevel = Math.ceil(growth.level / LEVELS_A_BOX_LEVEL);
+  for (let pieces = Math.min(slots.length, 2 * (growth.level - 1)); pieces > 0; pieces--) {
+    const filled = Object.keys(equipment.worn).map(Number);
+    const piece = findPiece(player.game.tables, random, { boxLevel, playerLevel: growth.level, filled });
+    equipment.worn[piece.slot] = { id: nextId(player), ...piece };
+  }
 }
 
 /** The piece taken off waits before all others: clients may sell it unasked. */
@@ -104,7 +127,7 @@ function sell(player: Player, ids: readonly number[]) {
   box.waiting = box.waiting.filter((piece) => !sold.includes(piece));
   const total = (amountOf: (piece: Piece) => number) => sold.reduce((sum, piece) => sum + amountOf(piece), 0);
   player.send(SM_SellEquip, { objIds: sold.map(({ id }) => toLong(id)) });
-  changePurse(player, coin, total(salePrice));
+  addItem(player, coin, total(salePrice));
   gainExperience(
     player,
     total((piece) => saleExperience(tables, piece)),
@@ -135,7 +158,8 @@ export function toEquipment(tables: Tables, piece: Piece): Equipment {
 }
 
 /** What the worn pieces give. The player's other attributes may raise the excellent ones of a slot, in 1/10000. */
-export function wornAttributes(tables: Tables, { worn }: EquipmentState, others: Attributes): Attributes {
+export function wornAttributes({ state, game: { tables } }: Player, others: Attributes): Attributes {
+  const { worn } = state.equipment;
   const raised = Object.values(worn).map(({ slot, excellent }) => {
     const bonuses: Attributes = { [battleKind]: others[525 + slot] ?? 0, [resistanceKind]: others[537 + slot] ?? 0 };
     const values = Object.entries(excellent).map(([key, value]) => {
@@ -148,31 +172,38 @@ export function wornAttributes(tables: Tables, { worn }: EquipmentState, others:
 }
 
 /** What the levels of the slots give to the pieces in them. */
-export function raisedAttributes(tables: Tables, equipment: EquipmentState): Attributes {
+function raisedAttributes({ state: { equipment }, game: { tables } }: Player): Attributes {
   const rows = Object.values(equipment.worn).flatMap((piece) => {
     return (['enhance', 'extra'] as const).map((way) => levelRow(tables, way, piece, equipment[way][piece.slot] ?? 0));
   });
   return sum(...rows.map((row) => readAttributes(tables, row?.attrs)));
 }
 
-/** One level up, if the slot holds a piece, the next level exists and the player can pay. */
-function raise(player: Player, way: Raise, slot: number): boolean {
-  const { tables } = player.game;
-  const { equipment } = player.state;
+/** One level up; gives the new one. */
+function raise(player: Player, way: Raise, slot: number): number {
+  const levels = player.state.equipment[way];
+  pay(player, need(priceOf(player, way, slot)));
+  levels[slot] = (levels[slot] ?? 0) + 1;
+  return levels[slot];
+}
+
+/** None unless the slot holds a piece and the next level exists. */
+function priceOf({ state: { equipment }, game: { tables } }: Player, way: Raise, slot: number): Goods[] | undefined {
   const piece = equipment.worn[slot];
   const level = equipment[way][slot] ?? 0;
-  if (!piece || !levelRow(tables, way, piece, level + 1)) return false;
-  if (!pay(player, readGoods(levelRow(tables, way, piece, level)?.consumes))) return false;
-  equipment[way][slot] = level + 1;
-  return true;
+  if (!piece || !levelRow(tables, way, piece, level + 1)) return undefined;
+  return readGoods(levelRow(tables, way, piece, level)?.consumes);
 }
 
 /** One level for each slot as far as the player can pay; gives the levels of all worn slots. */
 function raiseAll(player: Player, way: Raise): Map<number, number> {
   const { equipment } = player.state;
-  const slots = Object.keys(equipment.worn).map(Number);
-  for (const slot of slots) raise(player, way, slot);
-  return new Map(slots.map((slot) => [slot, equipment[way][slot] ?? 0]));
+  const worn = Object.keys(equipment.worn).map(Number);
+  for (const slot of worn) {
+    const price = priceOf(player, way, slot);
+    if (price && canPay(player, price)) raise(player, way, slot);
+  }
+  return new Map(worn.map((slot) => [slot, equipment[way][slot] ?? 0]));
 }
 
 /** What a level gives, and what the step to the next one costs. */
