@@ -1,51 +1,17 @@
-import { GugeAni } from 'com/f1/ui/GugeAni';
 import { testScene } from 'com/f1/ui/testScene';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
-import { Handler, stage, Templet, timer } from 'engine';
+import { Handler, stage } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from '../../../../../world/content/useTables';
 import { RoleBaseView } from './RoleBaseView';
+import { addFrames, addSkeleton, arrive, closeField, openField, pass } from './testField';
 
 const [hero, soul, frames, both] = [1, 2, 3, 4];
 const spine = (name: string) => `art/res/spine/${name}.sk`;
 const frameFile = (name: string, index: number) => `art/res/frameAnime/${name}/${index}.json`;
 
-function addSkeleton(name: string) {
-  const figure = {
-    rate: 10,
-    regions: { body: [0, 0, 10, 10] },
-    bones: [{ name: 'root' }],
-    slots: [{ name: 'body', bone: 0, show: 'body' }],
-    skins: { default: { body: { body: { region: 'body' } } } },
-    animations: ['0', '1', '2'].map((animation) => ({ name: animation, duration: 100 })),
-  };
-  testScene.files[spine(name)] = new TextEncoder().encode(JSON.stringify(figure)).buffer;
-  testScene.files[spine(name).replace('.sk', '.png')] = [10, 10];
-}
-function addFrames(name: string, index: number) {
-  const url = frameFile(name, index);
-  const file = { frames: { '90_0.png': { frame: { x: 0, y: 0, w: 1, h: 1 } } } };
-  testScene.files[url] = { ...file, cfgs: { inter: [100], offset: { 90: [[0, 0]] } } };
-  testScene.files[url.replace('.json', '.png')] = [10, 10];
-}
-
-async function arrive() {
-  for (let i = 0; i < 4; i++) await testScene.pass(10);
-}
-function pass(ms: number) {
-  for (let passed = 0; passed < ms; passed += 10) {
-    testScene.now += 10;
-    timer.update();
-  }
-}
-
 beforeEach(() => {
-  testScene.start();
-  for (const name of ['error', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
-  for (const files of [Templet.dictionary, GugeAni.parseCompleteDic, GugeAni.urlLoadRecordList]) {
-    for (const url of Object.keys(files)) delete files[url];
-  }
-  GugeAni.loadingUrls.length = 0;
+  openField();
   useTables({
     SPINERESOURCE: [
       { id: hero, spinePath: 'hero', fixScale: 100 },
@@ -54,13 +20,10 @@ beforeEach(() => {
       { id: both, spinePath: 'hero', framePath: 'frames', fixScale: 100 },
     ],
   });
-  for (const name of ['hero', 'soul']) addSkeleton(name);
-  for (const index of [0, 1]) addFrames('frames', index);
+  for (const name of ['hero', 'soul']) addSkeleton(name, [0, 1, 2]);
+  for (const index of [0, 1]) addFrames(frameFile('frames', index));
 });
-afterEach(() => {
-  testScene.end();
-  vi.restoreAllMocks();
-});
+afterEach(closeField);
 
 describe('which animations a figure has', () => {
   it.each([
@@ -143,4 +106,19 @@ describe('the end of an animation', () => {
     pass(300);
     expect(ended).toHaveBeenCalledTimes(ends);
   });
+});
+
+it('moves again when it is revived after a fall by tilt', async () => {
+  const view = stage.addChild(new RoleBaseView(1, 3));
+  view.LoadRes(hero);
+  await arrive();
+  const ended = vi.fn();
+  view.PlayAnimeByIndex(1, false, Handler.create(null, ended));
+  view.SetPlayRate(0.2);
+  view.PlayDeadByAngle();
+  pass(1000);
+  expect(ended).not.toHaveBeenCalled();
+  view.PlayRebirth();
+  pass(1000);
+  expect(ended).toHaveBeenCalled();
 });
