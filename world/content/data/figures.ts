@@ -17,8 +17,10 @@ export const deskFigure = (hero: number) => 30100 + hero;
 const townspeople = ['guard', 'elder', 'merchant', 'archer', 'mage', 'queen', 'guide'] as const;
 export const townFigure = (name: (typeof townspeople)[number]) => 30201 + townspeople.indexOf(name);
 
+/** The heroes as they fight, in their order. */
+export const heroFighters = ['fisher', 'scholar', 'smith', 'rabbit', 'angel', 'captain'] as const;
 const fighters = [
-  ...(['fisher', 'scholar', 'smith', 'rabbit', 'angel', 'captain'] as const),
+  ...heroFighters,
   ...(['guard', 'archer', 'mage', 'queen', 'imp', 'raider'] as const),
   ...(['slime_green', 'slime_red', 'slime_purple', 'slime_king'] as const),
 ];

@@ -1,16 +1,43 @@
+import { AttackType } from 'com/game/battleVision/constant/codes';
 import { fighterFigure } from '../../content/data/figures';
 import { content, say, type SourceRow } from '../../content/declare';
-import { effectRows, flyNameRows } from './looks';
+import { effectRows, Fx, flyNameRows } from './looks';
+
+export const DUEL_DUNGEON = 14;
+const ROAD_DUNGEON = 8;
+export const STILL_FIGHTING = 990201;
+export const REPORT_GONE = 990202;
+
+export const Skill = {
+  SWING: 101,
+  FLAME_SLASH: 102,
+  HEALING_LIGHT: 103,
+  RISE_AGAIN: 104,
+  THUNDER: 105,
+  FROST_NOVA: 106,
+  GUARDIAN_OATH: 107,
+  POISON_MIST: 108,
+  THROW: 109,
+};
+export const Monster = { GREEN_SLIME: 2001, RED_SLIME: 2002, RASCAL: 2003, PURPLE_SLIME: 2004, SLIME_KING: 2005 };
+const Buff = { ATTACK_UP: 201, HEALING: 202, RISE_AGAIN: 203, SHIELD: 204, POISON: 205, STUN: 7000001 };
+/** When passive skills and buffs act. */
+const Trigger = { OWN_TURN: 4, DEATH: 20 };
+
+/** The attack that needs no anger, for a near or a far attacker. */
+export const normalAttack = (atkType: number) => (atkType === AttackType.NEAR ? Skill.SWING : Skill.THROW);
 
 const everyEnemy = [{ side: 'ENEMY' }];
 const nextEnemy = [{ side: 'ENEMY', sortType: 'ROW_ALIVE', sortOrder: 'ASC', rangeNum: 1 }];
+const everyFriend = [{ side: 'FRIEND' }];
+const thoseHit = [{ side: 'ATKTARGET' }];
 const oneself = [{ side: 'SELF' }];
 const weakestFriend = [{ side: 'FRIEND', sortType: 'ATTRIBUTE', sortParam: 'HP_RATE', sortOrder: 'ASC', rangeNum: 1 }];
 
 const always = (buffId: number) => [{ buffId: String(buffId), triggerRate: '10000' }];
 
 /** A monster's share of what its level gives, in 1/10000. */
-const monster = (
+export const monsterRow = (
   id: number,
   name: string,
   figure: Parameters<typeof fighterFigure>[0],
@@ -23,7 +50,7 @@ const monster = (
   bossIcon: `beast${(id % 4) + 1}`,
   spineId: fighterFigure(figure),
   atkType,
-  normalAttackSkillId: 101,
+  normalAttackSkillId: normalAttack(atkType),
   hpCoefficient: hp,
   attackCoefficient: attack,
   defenseCoefficient: defense,
@@ -40,31 +67,47 @@ const monsterLevel = (level: number): SourceRow<'MONSTERLEVELRESOURCE'> => ({
   SPEED: String(10 + 2 * level),
 });
 
-const fight = { beginDelay: 300, finishDelay: 1000, skipRing: 2, showSpeed: 1, canReplay: 1 };
+/** How the fights of a type of dungeon are played. The pause at the end lets the last number be seen. */
+export const dungeonRow = (dungeonType: number): SourceRow<'DUNGEONRESOURCE'> => ({
+  id: dungeonType,
+  dungeonType,
+  beginDelay: 300,
+  finishDelay: 1000,
+  skipRing: 2,
+  showSpeed: 1,
+  canReplay: 1,
+});
+
+const attack = {
+  type: 2,
+  hurtDelay: 300,
+  damageBaseAddtionRatio: '10000',
+  targetCondition: nextEnemy,
+  designerDesc: say('对一名敌人造成100%攻击的伤害', 'Hits one enemy for 100% of your attack'),
+};
+const spell = { type: 1, angerCost: 100, hurtDelay: 500, selfEffect: [Fx.CAST] };
 
 export default content({
   tables: {
     SKILLRESOURCE: [
+      { ...attack, id: Skill.SWING, skillName: say('挥击', 'Swing'), targetEffect: [Fx.SLASH] },
       {
-        id: 101,
-        skillName: say('挥击', 'Swing'),
-        type: 2,
-        hurtDelay: 300,
-        damageBaseAddtionRatio: '10000',
-        targetCondition: nextEnemy,
-        designerDesc: say('对一名敌人造成100%攻击的伤害', 'Hits one enemy for 100% of your attack'),
+        ...attack,
+        id: Skill.THROW,
+        skillName: say('投掷', 'Throw'),
+        targetGroundEffect: [Fx.SMALL_BALL],
+        targetEffect: [Fx.HIT],
       },
       {
-        id: 102,
+        ...spell,
+        id: Skill.FLAME_SLASH,
         skillName: say('烈焰斩', 'Flame Slash'),
-        type: 1,
-        angerCost: 100,
-        hurtDelay: 500,
         nameFlyId: 1,
         damageBaseAddtionRatio: '14000+LV*100',
         targetCondition: everyEnemy,
-        targetGroundEffect: [12],
-        triggerBuff: always(201),
+        targetGroundEffect: [Fx.FIREBALL],
+        targetEffect: [Fx.FIRE],
+        triggerBuff: always(Buff.ATTACK_UP),
         triggerBuffCondition: oneself,
         designerDesc: say(
           '对全部敌人造成@{140+skillLevel}%攻击的伤害，并提高自己的攻击',
@@ -73,32 +116,82 @@ export default content({
         qSmallIco: 's2',
       },
       {
-        id: 103,
+        ...spell,
+        id: Skill.HEALING_LIGHT,
         skillName: say('治愈之光', 'Healing Light'),
-        type: 1,
         angerCost: 60,
-        hurtDelay: 400,
-        triggerBuff: always(202),
+        nameFlyId: 3,
+        triggerBuff: always(Buff.HEALING),
         triggerBuffCondition: weakestFriend,
         designerDesc: say('治疗伤得最重的伙伴', 'Heals the friend who needs it most'),
         qSmallIco: 's4',
       },
       {
-        id: 104,
+        id: Skill.RISE_AGAIN,
         skillName: say('重生', 'Rise Again'),
         type: 3,
-        triggerPoint: 20,
+        triggerPoint: Trigger.DEATH,
+        nameFlyId: 4,
         triggerParam: '0',
         useTime: '1',
-        triggerBuff: always(203),
+        triggerBuff: always(Buff.RISE_AGAIN),
         triggerBuffCondition: oneself,
         designerDesc: say('倒下时复活一次', 'Gets up once after a fall'),
         qSmallIco: 's9',
       },
+      {
+        ...spell,
+        id: Skill.THUNDER,
+        skillName: say('雷霆一击', 'Thunderbolt'),
+        nameFlyId: 5,
+        damageBaseAddtionRatio: '15000',
+        targetCondition: nextEnemy,
+        targetEffect: [Fx.THUNDER],
+        triggerBuff: always(Buff.STUN),
+        triggerBuffCondition: thoseHit,
+        designerDesc: say(
+          '对一名敌人造成150%攻击的伤害，并使其眩晕',
+          'Hits one enemy for 150% of your attack and stuns it',
+        ),
+        qSmallIco: 's3',
+      },
+      {
+        ...spell,
+        id: Skill.FROST_NOVA,
+        skillName: say('冰霜新星', 'Frost Nova'),
+        nameFlyId: 6,
+        damageBaseAddtionRatio: '11000',
+        targetCondition: everyEnemy,
+        targetGroundEffect: [Fx.ICE_BALL],
+        targetEffect: [Fx.FROST],
+        designerDesc: say('对全部敌人造成110%攻击的伤害', 'Hits all enemies for 110% of your attack'),
+        qSmallIco: 's5',
+      },
+      {
+        ...spell,
+        id: Skill.GUARDIAN_OATH,
+        skillName: say('守护誓约', 'Guardian Oath'),
+        angerCost: 60,
+        nameFlyId: 7,
+        triggerBuff: always(Buff.SHIELD),
+        triggerBuffCondition: everyFriend,
+        designerDesc: say('为全部伙伴加上护盾', 'Shields all friends'),
+        qSmallIco: 's6',
+      },
+      {
+        ...spell,
+        id: Skill.POISON_MIST,
+        skillName: say('毒雾', 'Poison Mist'),
+        nameFlyId: 9,
+        triggerBuff: always(Buff.POISON),
+        triggerBuffCondition: everyEnemy,
+        designerDesc: say('使全部敌人中毒两回合', 'Poisons all enemies for two rounds'),
+        qSmallIco: 's7',
+      },
     ],
     EFFECTRESOURCE: [
       {
-        id: 201,
+        id: Buff.ATTACK_UP,
         qBuffName: say('攻击提升', 'Attack up'),
         defType: 'ATTR_FACTOR',
         effectKey: 'ATK_RATE',
@@ -106,40 +199,68 @@ export default content({
         duration: '2',
         buffKind: 1,
         nameFlyId: 2,
-        effectShowid: [13],
+        effectShowid: [Fx.AURA],
       },
       {
-        id: 202,
+        id: Buff.HEALING,
         qBuffName: say('治疗', 'Healing'),
         defType: 'CURE',
         value: 'A.ATK*2',
         duration: '0',
         triggerTime: '0',
-        effectShowid: [14],
+        effectShowid: [Fx.HEAL],
       },
       {
-        id: 203,
+        id: Buff.RISE_AGAIN,
         qBuffName: say('重生', 'Rise Again'),
         defType: 'REBIRTH',
         value: '4000',
         duration: '0',
         triggerTime: '0',
-        effectShowid: [15],
+        effectShowid: [Fx.REVIVAL],
       },
-      { id: 7000001, qBuffName: say('眩晕', 'Stunned'), defType: 'DIZZY', duration: '1', triggerTime: '' },
+      {
+        id: Buff.SHIELD,
+        qBuffName: say('护盾', 'Shield'),
+        defType: 'SHIELD',
+        value: 'A.ATK',
+        duration: '0',
+        triggerTime: '0',
+        effectShowid: [Fx.SHIELD],
+      },
+      {
+        id: Buff.POISON,
+        qBuffName: say('中毒', 'Poisoned'),
+        defType: 'POISON',
+        value: '5000',
+        triggerPoint: Trigger.OWN_TURN,
+        duration: '2',
+        buffKind: 6,
+        effectShowid: [Fx.POISON],
+      },
+      {
+        id: Buff.STUN,
+        qBuffName: say('眩晕', 'Stunned'),
+        defType: 'DIZZY',
+        duration: '1',
+        buffKind: 4,
+        nameFlyId: 14,
+        effectShowid: [Fx.STUN],
+      },
     ],
     EFFECTSHOWRESOURCE: effectRows,
     BATTLEFLYNUMBERRESOURCE: flyNameRows,
-    BATTLESKILLRESOURCE: [{ id: 1, skills: [102], defaultSkill: 101, baseAoeSkill: [102] }],
-    STATEVALUERESOURCE: ['HP_RATE', 'HP', 'ANGER'].map((attr, i) => ({ id: i + 1, attr, type: 3 })),
-    DUNGEONRESOURCE: [
-      { id: 1, dungeonType: 8, ...fight },
-      { id: 2, dungeonType: 14, ...fight },
+    BATTLESKILLRESOURCE: [
+      { id: 1, skills: [Skill.FLAME_SLASH], defaultSkill: Skill.SWING, baseAoeSkill: [Skill.FLAME_SLASH] },
     ],
+    STATEVALUERESOURCE: ['HP_RATE', 'HP', 'ANGER'].map((attr, i) => ({ id: i + 1, attr, type: 3 })),
+    DUNGEONRESOURCE: [ROAD_DUNGEON, DUEL_DUNGEON].map(dungeonRow),
     OBJECTRESOURCE: [
-      monster(2001, say('绿绿史莱姆', 'Green Slime'), 'slime_green', 2, [8000, 9000, 10000, 10000]),
-      monster(2002, say('红角史莱姆', 'Red-horned Slime'), 'slime_red', 1, [6000, 11000, 10000, 12500]),
-      monster(2003, say('捣蛋鬼', 'Rascal'), 'imp', 2, [4500, 12000, 6000, 7500]),
+      monsterRow(Monster.GREEN_SLIME, say('绿绿史莱姆', 'Green Slime'), 'slime_green', 2, [8000, 9000, 10000, 10000]),
+      monsterRow(Monster.RED_SLIME, say('红角史莱姆', 'Red-horned Slime'), 'slime_red', 1, [6000, 11000, 10000, 12500]),
+      monsterRow(Monster.RASCAL, say('捣蛋鬼', 'Rascal'), 'imp', 2, [4500, 12000, 6000, 7500]),
+      monsterRow(Monster.PURPLE_SLIME, say('毒泡史莱姆', 'Toxic Slime'), 'slime_purple', 2, [6000, 9000, 8000, 9000]),
+      monsterRow(Monster.SLIME_KING, say('史莱姆王', 'Slime King'), 'slime_king', 1, [10000, 9000, 12000, 6000]),
     ],
     MONSTERLEVELRESOURCE: Array.from({ length: 100 }, (_, i) => monsterLevel(i + 1)),
   },
@@ -162,12 +283,17 @@ export default content({
     99623: 0.5,
     99624: 3,
     99625: 100, // most soul
+    102801: 5000, // share of a hit that keep-recover heals back
     104501: 100, // most anger
     200501: 3, // rounds between two hidden weapons
     104600: [3, 2, 1], // ways to get stronger, offered after a defeat
     // Where fighters stand, by station.
     105301: ['1|200_560', '2|200_700', '3|90_490', '4|90_630', '5|90_770'],
     105302: ['1|376_560', '2|376_700', '3|486_490', '4|486_630', '5|486_770'],
+  },
+  notices: {
+    [STILL_FIGHTING]: say('正在战斗中', 'You are still in a fight'),
+    [REPORT_GONE]: say('战报已过期', 'That report is kept no longer'),
   },
   texts: {
     13508: say('训练场', 'Training ground'),

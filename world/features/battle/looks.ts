@@ -32,27 +32,35 @@ export const flyNameRows: SourceRow<'BATTLEFLYNUMBERRESOURCE'>[] = [
   ...nameRows({ ...boonNames, ...baneNames }, 1),
 ];
 
+/** Ids of the effects, for the rows of skills and buffs. */
+// biome-ignore format: a table
+export const Fx = {
+  SMALL_BALL: 11, FIREBALL: 12, AURA: 13, HEAL: 14, REVIVAL: 15, ICE_BALL: 16,
+  HIT: 21, SLASH: 22, FIRE: 23, FROST: 24, THUNDER: 25, CAST: 26,
+  SHIELD: 31, POISON: 32, BURNING: 33, STUN: 34,
+};
+
 /** Heights on a figure, from its feet. */
 const [CHEST, HEAD] = [-65, -128];
 const flies = { ballType: 1, ballSpeed: 1 };
 
 export const effectRows: SourceRow<'EFFECTSHOWRESOURCE'>[] = [
-  { id: 11, resPath: 'ball', ...flies, scale: '0.6' },
-  { id: 12, resPath: 'ball', ...flies },
-  { id: 16, resPath: 'ice_ball', ...flies },
-  { id: 13, resPath: 'aura' },
-  { id: 14, resPath: 'heal' },
-  { id: 15, resPath: 'revival' },
-  { id: 21, resPath: 'hit', pivotY: CHEST },
-  { id: 22, resPath: 'slash', pivotY: CHEST },
-  { id: 23, resPath: 'fire', pivotY: CHEST },
-  { id: 24, resPath: 'frost', pivotY: CHEST },
-  { id: 25, resPath: 'thunder', pivotY: HEAD },
-  { id: 26, resPath: 'cast', pivotY: CHEST },
-  { id: 31, resPath: 'shield', pivotY: CHEST },
-  { id: 32, resPath: 'poison', pivotY: CHEST },
-  { id: 33, resPath: 'burning', pivotY: CHEST },
-  { id: 34, resPath: 'stun', pivotY: HEAD },
+  { id: Fx.SMALL_BALL, resPath: 'ball', ...flies, scale: '0.6' },
+  { id: Fx.FIREBALL, resPath: 'ball', ...flies },
+  { id: Fx.ICE_BALL, resPath: 'ice_ball', ...flies },
+  { id: Fx.AURA, resPath: 'aura' },
+  { id: Fx.HEAL, resPath: 'heal' },
+  { id: Fx.REVIVAL, resPath: 'revival' },
+  { id: Fx.HIT, resPath: 'hit', pivotY: CHEST },
+  { id: Fx.SLASH, resPath: 'slash', pivotY: CHEST },
+  { id: Fx.FIRE, resPath: 'fire', pivotY: CHEST },
+  { id: Fx.FROST, resPath: 'frost', pivotY: CHEST },
+  { id: Fx.THUNDER, resPath: 'thunder', pivotY: HEAD },
+  { id: Fx.CAST, resPath: 'cast', pivotY: CHEST },
+  { id: Fx.SHIELD, resPath: 'shield', pivotY: CHEST },
+  { id: Fx.POISON, resPath: 'poison', pivotY: CHEST },
+  { id: Fx.BURNING, resPath: 'burning', pivotY: CHEST },
+  { id: Fx.STUN, resPath: 'stun', pivotY: HEAD },
   // A ring around a unit: how it grows, what circles, and its attack.
   { id: 41, resPath: 'hit', scale: '0.5', pivotY: -100 },
   { id: 42, resPath: 'orb' },
