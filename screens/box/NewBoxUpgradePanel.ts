@@ -51,8 +51,8 @@ export class NewBoxUpgradePanel extends BaseBox {
       frame('CommonWindow10'),
       text({ var: 'levelLabel', x: 38, y: 202, width: 502, align: 'center', fontSize: 26, color: '#b4632a' }),
       well({ x: 38, y: 242, width: 502, height: 376 }),
-      heading(296, '现在'),
-      heading(412, '升级后'),
+      heading(296, say('现在', 'Now')),
+      heading(412, say('升级后', 'Next')),
       ...qualities.map(line),
       text({ var: 'stageLabel', x: 58, y: 640 }),
       { type: 'Sprite', props: { var: 'stageBar', x: 58, y: 676 } },
@@ -71,7 +71,7 @@ export class NewBoxUpgradePanel extends BaseBox {
 
   protected override initFields() {
     super.initFields();
-    this.title = '宝箱等级';
+    this.title = say('宝箱等级', 'Chest level');
   }
 
   override onFirstLoad() {
@@ -130,14 +130,18 @@ export class NewBoxUpgradePanel extends BaseBox {
       : say(`阶段 ${stage}/${stages}`, `Stage ${stage}/${stages}`);
     drawBar(this.stageBar, progress.width, progress.height, stages ? stage / stages : 1, colours.done);
     this.hintLabel.text = clock
-      ? '用沙漏可以更快'
+      ? say('用沙漏可以更快', 'Hourglasses make it faster')
       : stage < stages
-        ? '每个阶段离更好的宝箱更近一步'
-        : '一切就绪，可以升级了';
+        ? say('每个阶段离更好的宝箱更近一步', 'Every stage is a step towards a better chest')
+        : say('一切就绪，可以升级了', 'All is ready for the next level');
     const [cost] = TableWordIndex.ins.getParseRewardObjByDefs(consumeDefs);
     this.cost.visible = Boolean(cost) && !clock;
     this.cost.setRewardDefineData(cost);
-    this.raiseButton.label = clock ? '加速' : stage < stages ? '提升' : '升级';
+    this.raiseButton.label = clock
+      ? say('加速', 'Speed up')
+      : stage < stages
+        ? say('提升', 'Next stage')
+        : say('升级', 'Level up');
     this.raiseButton.disabled = !clock && !NewBoxModel.ins.isCanUpgrade();
     for (const part of [this.stageLabel, this.stageBar, this.hintLabel, this.raiseButton])
       part.visible = !this.isHighest;

@@ -33,7 +33,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     child: [
       frame('CommonWindow10'),
       well({ x: 38, y: 196, width: 502, height: 136 }),
-      heading(206, '这些品质留给我选，其余的出售'),
+      heading(206, say('这些品质留给我选，其余的出售', 'Let me choose from these, sell the rest')),
       ...places.map((i) => ({
         type: 'Image',
         props: { var: `quality${i}`, x: 52 + i * pitch, y: 238, width: 50, height: 50, mouseEnabled: true },
@@ -41,23 +41,28 @@ export class TreasureBoxDelegatePanel extends BaseBox {
       text({ var: 'qualityLabel', x: 38, y: 296, width: 502, align: 'center', fontSize: 20, stroke: 3 }),
 
       well({ x: 38, y: 342, width: 502, height: 178 }),
-      heading(352, '并且要有'),
-      tick({ var: 'scoreTick', x: 56, y: 382, label: '更高的战力' }),
+      heading(352, say('并且要有', 'They also need')),
+      tick({ var: 'scoreTick', x: 56, y: 382, label: say('更高的战力', 'More power') }),
       button({ var: 'andButton', x: 396, y: 380, sizeType: 'size_11', color: 'c_style9' }),
       ...conditions.flatMap((_, i) => [
-        tick({ var: `conditionTick${i}`, x: 56, y: 428 + 45 * i, label: '带有' }),
+        tick({ var: `conditionTick${i}`, x: 56, y: 428 + 45 * i, label: say('带有', 'With') }),
         chooser({ var: `fight${i}`, x: 146, y: 428 + 45 * i, width: 188 }),
         chooser({ var: `resistance${i}`, x: 340, y: 428 + 45 * i, width: 188 }),
       ]),
 
       well({ x: 38, y: 530, width: 502, height: 156 }),
-      tick({ var: 'countTick', x: 56, y: 544, label: '每次开' }),
+      tick({ var: 'countTick', x: 56, y: 544, label: say('每次开', 'Open') }),
       chooser({ var: 'count', x: 164, y: 543, width: 120 }),
-      tick({ var: 'speedTick', x: 306, y: 544, label: '双倍速度' }),
-      tick({ var: 'dissolveTick', x: 56, y: 590, label: '替换后自动分解原来的装备' }),
-      tick({ var: 'arenaTick', x: 56, y: 636, label: '竞技场挑战券满时停止' }),
+      tick({ var: 'speedTick', x: 306, y: 544, label: say('双倍速度', 'Double speed') }),
+      tick({ var: 'dissolveTick', x: 56, y: 590, label: say('替换后自动分解原来的装备', 'Take what I replace apart') }),
+      tick({
+        var: 'arenaTick',
+        x: 56,
+        y: 636,
+        label: say('竞技场挑战券满时停止', 'Stop when my arena tickets are full'),
+      }),
 
-      button({ var: 'startButton', x: 181, y: 714, sizeType: 'size_1', label: '开始' }),
+      button({ var: 'startButton', x: 181, y: 714, sizeType: 'size_1', label: say('开始', 'Start') }),
       text({ var: 'ticketLabel', x: 38, y: 794, width: 502, align: 'center', fontSize: 18, color: '#8a7a66' }),
     ],
   };
@@ -75,7 +80,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
 
   protected override initFields() {
     super.initFields();
-    this.title = '自动开箱';
+    this.title = say('自动开箱', 'Automatic Chests');
   }
 
   override onFirstLoad() {
@@ -152,7 +157,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     this.showAnd();
   }
   private showAnd() {
-    this.andButton.label = TreasureBoxControl.ins.isAnd ? '且有属性' : '或有属性';
+    this.andButton.label = TreasureBoxControl.ins.isAnd ? say('且有属性', 'And these') : say('或有属性', 'Or these');
   }
 }
 

@@ -5,6 +5,7 @@ import type { BaseItem } from 'com/game/bag/view/BaseItem';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { Handler, type Label, type List, timer, type ViewDescription } from 'engine';
+import { say } from '../kit';
 import { cell, frame, text, well } from '../kit/parts';
 
 const newMark = 'skins/itemCornor_1.png';
@@ -22,7 +23,14 @@ export class BagPanel extends BaseBox {
         props: { var: 'items', x: 52, y: 216, width: 474, height: 564, spaceX: 12, spaceY: 14, scrollDir: 'vertical' },
         child: [cell({ renderType: 'render' })],
       },
-      text({ var: 'emptyLabel', x: 38, y: 470, width: 502, align: 'center', text: '背包是空的，去开个宝箱吧' }),
+      text({
+        var: 'emptyLabel',
+        x: 38,
+        y: 470,
+        width: 502,
+        align: 'center',
+        text: say('背包是空的，去开个宝箱吧', 'Your bag is empty. Go and open a chest'),
+      }),
     ],
   };
 
@@ -31,7 +39,7 @@ export class BagPanel extends BaseBox {
 
   protected override initFields() {
     super.initFields();
-    this.title = '背包';
+    this.title = say('背包', 'Bag');
   }
 
   override onFirstLoad() {

@@ -7,6 +7,7 @@ import { ItemTipsPanel } from 'com/game/bag/view/ItemTipsPanel';
 import { UserObj } from 'com/game/model/UserObj';
 import { type Label, View } from 'engine';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
+import { say } from '../kit';
 import { button, text } from '../kit/parts';
 
 /** Kinds that the player uses from here. */
@@ -24,10 +25,17 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
   override onFirstLoad() {
     super.onFirstLoad();
     const parts = [
-      text({ var: 'heldTitle', x: 24, y: 22, fontSize: 20, color: '#c9d2e6', text: '拥有' }),
+      text({ var: 'heldTitle', x: 24, y: 22, fontSize: 20, color: '#c9d2e6', text: say('拥有', 'Held') }),
       text({ var: 'heldLabel', x: 70, y: 22, fontSize: 20, color: '#ffe08a' }),
-      button({ var: 'waysButton', x: 134, y: 8, sizeType: 'size_11', color: 'c_style1', label: '获取途径' }),
-      button({ var: 'useButton', x: 262, y: 8, sizeType: 'size_11', label: '使用' }),
+      button({
+        var: 'waysButton',
+        x: 134,
+        y: 8,
+        sizeType: 'size_11',
+        color: 'c_style1',
+        label: say('获取途径', 'Where to get it'),
+      }),
+      button({ var: 'useButton', x: 262, y: 8, sizeType: 'size_11', label: say('使用', 'Use') }),
     ];
     for (const part of parts) this.bottomBox.addChild(View.createComp(part, null, this));
     this.waysButton.on('click', this, () => this.showWays(!this.areWaysShown));

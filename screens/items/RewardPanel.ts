@@ -1,3 +1,5 @@
+import { say } from '../kit';
+
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { BaseItem } from 'com/game/bag/view/BaseItem';
@@ -41,7 +43,7 @@ export class RewardPanel extends BaseBox {
       {
         type: 'UILabelEx',
         props: {
-          x: 68, y: 310, width: 440, align: 'center', text: '获得奖励', font: 'FZCuYuan-M03S', fontSize: 30,
+          x: 68, y: 310, width: 440, align: 'center', text: say('获得奖励', 'Rewards'), font: 'FZCuYuan-M03S', fontSize: 30,
           color: '#ffffff', stroke: 4, strokeColor: '#2b4a9a',
         },
       },

@@ -1,16 +1,15 @@
 import type { Screens } from '../kit';
 import { BagPanel } from './BagPanel';
 import { ItemCommonTipsPanel } from './ItemCommonTipsPanel';
-import { ItemSelectPanel } from './ItemSelectPanel';
-import { ItemUsePanel } from './ItemUsePanel';
+import { ItemSelectNumPanel, ItemUseNumPanel, ItemUsePanel } from './use';
 import { RewardPanel } from './RewardPanel';
 
 /** The screens around items. */
 export default {
   'sub.bag.BagPanel': BagPanel,
   'sub.item.view.ItemCommonTipsPanel': ItemCommonTipsPanel,
-  'sub.item.view.ItemSelectNumPanel': ItemSelectPanel,
-  'sub.item.view.ItemUseNumPanel': ItemUsePanel,
+  'sub.item.view.ItemSelectNumPanel': ItemSelectNumPanel,
+  'sub.item.view.ItemUseNumPanel': ItemUseNumPanel,
   'sub.item.view.ItemUsePanel': ItemUsePanel,
   'sub.treasureBox.view.TreasureBoxRewardPanel': RewardPanel,
 } satisfies Screens;

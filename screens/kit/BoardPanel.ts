@@ -11,6 +11,9 @@ import { say } from './say';
 import { Visit } from './Visit';
 import { type Shape, Sheet, type Shown } from './views/Sheet';
 
+/** Between the main screen's own bar and the window. */
+const CURRENCY_PLACE = [26, 80] as const;
+
 /** A panel that draws what its declaration describes, and again whenever that may have changed. */
 export abstract class BoardPanel extends BaseBox {
   static override uiView: ViewDescription = {
@@ -129,7 +132,7 @@ export abstract class BoardPanel extends BaseBox {
     };
     this.drawn = shown;
     this.title = description.title ?? '';
-    if (description.currencies && !this.currencyBar) this.setCurrency(description.currencies);
+    if (description.currencies && !this.currencyBar) this.setCurrency(description.currencies, this, ...CURRENCY_PLACE);
     this.watchStock(shown);
     if (isNewTab) this.sheet?.list.rewind();
     this.sheet?.show(shown);

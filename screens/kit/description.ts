@@ -4,7 +4,7 @@ import type { Goods } from './goods';
 /** What a board says that it shows. Every text is drawn as it stands, except those named `html`. */
 
 /** A list that may have gaps, so that an entry can be written as `condition && entry`. */
-export type Some<T> = readonly (T | false | null | undefined)[];
+export type Some<T> = readonly (T | false | '' | null | undefined)[];
 
 export type Tone = 'usual' | 'heading' | 'faint' | 'good' | 'bad';
 
@@ -24,6 +24,8 @@ export interface Tile {
   /** Shows the item as "held / needed". */
   isCost?: boolean;
   icon?: string;
+  /** Frames the icon, from 1 to 9. */
+  quality?: number;
   label?: string;
   chosen?: boolean;
   dim?: boolean;
@@ -50,6 +52,7 @@ export interface Row {
   /** The place in a ranking; 0 for none. */
   rank?: number;
   icon?: string;
+  quality?: number;
   item?: Goods;
   head?: Head;
   note?: string;
@@ -92,6 +95,8 @@ export interface Gauge {
 }
 export interface Tiles {
   tiles: Some<Tile>;
+  /** Six in a line instead of five. */
+  small?: boolean;
 }
 export interface Buttons {
   buttons: Some<Button>;

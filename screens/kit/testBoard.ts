@@ -122,7 +122,7 @@ function lineOf(block: Block): string {
   if ('text' in block) return block.text;
   if ('html' in block) return block.html;
   if ('label' in block) return `${block.label}: ${block.value}`;
-  if ('progress' in block) return block.caption ?? block.progress.join('/');
+  if ('progress' in block) return block.caption ?? `${Math.min(...block.progress)}/${block.progress[1]}`;
   const written = ({ label, enabled, dot }: Target) =>
     ('tiles' in block ? label : enabled === false ? `(${label})` : `[${label}]`) + (dot ? '•' : '');
   return targetsOf(block).map(written).join(' ');

@@ -19,7 +19,7 @@ const MailPanel = board(
       rows: [...mails].reverse().map((mail) => ({
         icon: 'skins/skins_icon_mail.png',
         name: wording(mail.i18nTile, mail.title),
-        note: `${mail.sender}  ${moment(mail.startTime)}`,
+        note: `${moment(mail.startTime)}  ${mail.sender}`,
         rewards: mail.receive ? [] : itemsOf(mail),
         dot: !mail.isRead,
         dim: done.includes(mail.id),
@@ -50,7 +50,7 @@ const MailWinPanel = dialog(({ watch }) => {
   return {
     title: say('邮件', 'Mail'),
     lines: [{ text: wording(mail.i18nTile, mail.title), tone: 'heading', centred: true }],
-    rows: [wording(mail.i18nContext, mail.context), { text: `— ${mail.sender}`, tone: 'faint' }],
+    rows: [wording(mail.i18nContext, mail.context), mail.sender && { text: `— ${mail.sender}`, tone: 'faint' }],
     pinned: [rewards(itemsOf(mail), mail.receive)],
     buttons: [
       holdsRewards(mail)

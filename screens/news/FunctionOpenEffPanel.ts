@@ -1,3 +1,5 @@
+import { say } from '../kit';
+
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { Ease, type Image, Tween, timer, type ViewDescription } from 'engine';
@@ -27,7 +29,7 @@ export class FunctionOpenEffPanel extends BaseBox {
       {
         type: 'UILabelEx',
         props: {
-          x: 68, y: 732, width: 440, align: 'center', text: '新功能开启', font: 'FZCuYuan-M03S', fontSize: 30,
+          x: 68, y: 732, width: 440, align: 'center', text: say('新功能开启', 'New feature'), font: 'FZCuYuan-M03S', fontSize: 30,
           color: '#ffe08a', stroke: 4, strokeColor: '#4a2a8a',
         },
       },

@@ -1,5 +1,6 @@
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { type Box, Label, type Panel, type ViewDescription } from 'engine';
+import { say } from '../kit';
 import { describe, titleOf } from './describe';
 import { screenMembers } from './members';
 import type { WindowFrame } from './WindowFrame';
@@ -20,8 +21,20 @@ const note: ViewDescription = {
   props: { var: 'note', x: 47, y: 250, visible: false },
   child: [
     { type: 'Image', props: { x: 176, width: 130, height: 130, skin: 'art/res/zk_icon/hammer_gold.png' } },
-    { type: 'Label', props: { ...noteStyle, y: 156, fontSize: 28, color: '#b4632a', text: '即将开放' } },
-    { type: 'Label', props: { ...noteStyle, y: 204, fontSize: 20, color: '#5b4636', text: '这里还在施工，敬请期待' } },
+    {
+      type: 'Label',
+      props: { ...noteStyle, y: 156, fontSize: 28, color: '#b4632a', text: say('即将开放', 'Coming soon') },
+    },
+    {
+      type: 'Label',
+      props: {
+        ...noteStyle,
+        y: 204,
+        fontSize: 20,
+        color: '#5b4636',
+        text: say('这里还在施工，敬请期待', 'Still being built. Come back soon!'),
+      },
+    },
   ],
 };
 
@@ -90,7 +103,7 @@ export class FeatureScreen extends BaseBox {
 
   private write() {
     for (const label of [...this.news.content._children]) label.destroy();
-    const opening = this.openParam === null ? [] : [['打开参数', describe(this.openParam)]];
+    const opening = this.openParam === null ? [] : [[say('打开参数', 'Opened with'), describe(this.openParam)]];
     let y = this.addText(this.debugName, headingStyle, 0) + 12;
     for (const [heading, text] of [...opening, ...this.received]) {
       y = this.addText(heading, headingStyle, y) + 2;

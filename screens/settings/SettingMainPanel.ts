@@ -6,6 +6,7 @@ import type { RoleHeadItem } from 'com/game/player/view/RoleHeadItem';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
 import type { Label, ViewDescription, ViewProps } from 'engine';
+import { say } from '../kit';
 import { button, frame, text, well } from '../kit/parts';
 import type { SwitchButton } from './SwitchButton';
 import './SwitchButton';
@@ -35,26 +36,33 @@ export class SettingMainPanel extends BaseBox {
         layoutType: '4AutoWH',
       }),
       text({ var: 'serverLabel', x: 176, y: 310, width: 320, fontSize: 18 }),
-      button({ var: 'nameButton', x: 376, y: 254, sizeType: 'size_11', color: 'c_style9', label: '改名' }),
+      button({
+        var: 'nameButton',
+        x: 376,
+        y: 254,
+        sizeType: 'size_11',
+        color: 'c_style9',
+        label: say('改名', 'Rename'),
+      }),
 
       well({ x: 68, y: 366, width: 440, height: 156 }),
-      text({ x: 84, y: 386, ...headings, text: '音乐' }),
+      text({ x: 84, y: 386, ...headings, text: say('音乐', 'Music') }),
       turn({ var: 'musicSwitch', x: 168, y: 380 }),
-      text({ x: 298, y: 386, ...headings, text: '音效' }),
+      text({ x: 298, y: 386, ...headings, text: say('音效', 'Sounds') }),
       turn({ var: 'soundSwitch', x: 382, y: 380 }),
-      text({ x: 84, y: 458, ...headings, text: '画质' }),
-      quality(1, '低'),
-      quality(2, '中'),
-      quality(3, '高'),
+      text({ x: 84, y: 458, ...headings, text: say('画质', 'Quality') }),
+      quality(1, say('低', 'Low')),
+      quality(2, say('中', 'Mid')),
+      quality(3, say('高', 'High')),
 
-      entry({ var: 'languageButton', x: 68, y: 548, label: '语言' }),
-      entry({ var: 'codeButton', x: 293, y: 548, label: '兑换码' }),
-      entry({ var: 'serverButton', x: 68, y: 634, label: '切换区服' }),
-      entry({ var: 'noticeButton', x: 293, y: 634, label: '公告' }),
+      entry({ var: 'languageButton', x: 68, y: 548, label: say('语言', 'Language') }),
+      entry({ var: 'codeButton', x: 293, y: 548, label: say('兑换码', 'Gift code') }),
+      entry({ var: 'serverButton', x: 68, y: 634, label: say('切换区服', 'Change server') }),
+      entry({ var: 'noticeButton', x: 293, y: 634, label: say('公告', 'News') }),
 
-      link({ var: 'agreementLink', x: 68, text: '用户协议' }),
-      link({ var: 'privacyLink', x: 216, text: '隐私政策' }),
-      link({ var: 'ageLink', x: 364, text: '适龄提示' }),
+      link({ var: 'agreementLink', x: 68, text: say('用户协议', 'User agreement') }),
+      link({ var: 'privacyLink', x: 216, text: say('隐私政策', 'Privacy policy') }),
+      link({ var: 'ageLink', x: 364, text: say('适龄提示', 'Ages') }),
     ],
   };
 
@@ -77,7 +85,7 @@ export class SettingMainPanel extends BaseBox {
 
   protected override initFields() {
     super.initFields();
-    this.title = '设置';
+    this.title = say('设置', 'Settings');
   }
 
   override onFirstLoad() {

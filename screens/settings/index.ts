@@ -1,10 +1,102 @@
-import type { Screens } from '../kit';
-import { CDkeyPanel, ChangeNamePanel } from './accountPanels';
-import { LoginSelectLang, SelectServerPanel } from './choicePanels';
+import { App, Params, type ServerVO } from 'app';
+import { UserObj } from 'com/game/model/UserObj';
+import { SettingControl } from 'com/game/setting/control/SettingControl';
+import { SettingProtocol } from 'com/game/setting/protocol/SettingProtocol';
+import { ZkUtil } from 'com/utils/ZkUtil';
+import { Handler, LocalStorage, loader } from 'engine';
+import { board, dialog, type Screens, say } from '../kit';
 import { SettingMainPanel } from './SettingMainPanel';
-import { UserAgreementPanel } from './UserAgreementPanel';
 
-/** The settings. */
+const LANGUAGE_NAMES: Record<string, string> = {
+  zh: '简体中文',
+  zh_gb: '简体中文',
+  zh_tw: '繁體中文',
+  en: 'English',
+  vn: 'Tiếng Việt',
+};
+const ABOVE_SETTINGS = 580;
+
+/** The answer closes it, unless the name is refused. */
+const ChangeNamePanel = dialog(() => ({
+  title: say('改名', 'Rename'),
+  lines: [say('给自己取个新名字吧', 'Choose a new name')],
+  input: { maxChars: 14, label: say('确定', 'OK'), send: (name) => SettingProtocol.ins.changeName(name) },
+}));
+
+const CDkeyPanel = dialog(({ close }) => {
+  const send = (code: string) => {
+    if (!code) return;
+    SettingProtocol.ins.activCode(code);
+    close();
+  };
+  return {
+    title: say('兑换码', 'Gift code'),
+    lines: [say('输入兑换码，领取礼物', 'Type your code to get its gift')],
+    input: { prompt: 'WELCOME', maxChars: 32, label: say('确定', 'OK'), send },
+  };
+});
+
+/** The languages of this edition. Another one needs a new start. */
+const LoginSelectLang = dialog(({ close }) => {
+  const codes = Object.keys(Params.supportLang).filter((code) => code !== (Params.isHwPlat ? 'zh' : 'zh_gb'));
+  const choose = (code: string) => {
+    close();
+    if (code === Params.Language) return;
+    LocalStorage.setItem('language_key', code);
+    App.refresh();
+  };
+  return {
+    title: say('语言', 'Language'),
+    rows: codes.map((code) => ({
+      name: LANGUAGE_NAMES[code] ?? code,
+      chosen: code === Params.Language,
+      tap: () => choose(code),
+    })),
+  };
+});
+
+/** Servers to start anew on: first those where the player has a character. */
+const SelectServerPanel = dialog(({ close }) => {
+  const states = [say('流畅', 'Smooth'), say('繁忙', 'Busy'), say('火爆', 'Crowded')];
+  const closed = say('维护中', 'Under repair');
+  const isStrange = ({ serverId }: ServerVO) => Number(!App.GetRoleInfo(serverId));
+  const choose = (server: ServerVO) => {
+    close();
+    if (server.serverId === UserObj.ins.serverId) return;
+    if (states[server.state]) SettingControl.ins.panelSelectServer(server);
+    else ZkUtil.showMsg(closed);
+  };
+  return {
+    title: say('切换区服', 'Change server'),
+    rows: [...App.serverIdToServerDic.values()]
+      .sort((a, b) => isStrange(a) - isStrange(b) || a.serverId - b.serverId)
+      .map((server) => ({
+        name: server.name ?? '',
+        note: App.GetRoleInfo(server.serverId)?.playerName ?? '',
+        value: states[server.state] ?? closed,
+        chosen: server.serverId === UserObj.ins.serverId,
+        tap: () => choose(server),
+      })),
+  };
+});
+
+/** Shows a text that lies on the server. */
+const UserAgreementPanel = board(
+  ({ keep, redraw }, { title, jsonUrl }: { title: string; jsonUrl: string }) => {
+    const html = keep('text', '');
+    const arrive = (text = '') => {
+      html.value = text;
+      redraw();
+    };
+    return {
+      title,
+      rows: [{ html: html.value }],
+      onOpen: () => loader.load(jsonUrl, Handler.create(null, arrive), null, 'text'),
+    };
+  },
+  { layerKind: ABOVE_SETTINGS },
+);
+
 export default {
   'sub.setting.view.CDkeyPanel': CDkeyPanel,
   'sub.setting.view.ChangeNamePanel': ChangeNamePanel,

@@ -65,7 +65,7 @@ export class RowView extends Box {
 
     const rank = row.rank === undefined ? '' : row.rank || '–';
     place(this.rank.write(rank, 26, MEDALS[Number(rank) - 1] ?? colors.faint), PAD - 6, 0, RANK_WIDTH, height);
-    this.picture.show({ icon: row.icon, item: row.item, dim: row.dim }, PICTURE, looks.card);
+    this.picture.show({ icon: row.icon, quality: row.quality, item: row.item, dim: row.dim }, PICTURE, looks.card);
     this.picture.pos(pictureX, centred(PICTURE));
     this.showHead(row.head, pictureX, centred(PICTURE) - 2);
 

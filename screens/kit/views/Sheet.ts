@@ -29,7 +29,7 @@ const EMPTY_HEIGHT = 110;
 
 /** Lays out everything that a board shows, and fits the window around it. */
 export class Sheet extends Box {
-  private readonly glass = this.addChild(stretched('skins/skins_di.png', 20));
+  private readonly glass = this.addChild(stretched('skins/comp_noticebg.png', 19));
   private readonly tabs = this.addChild(new Stack());
   private readonly lines = this.addChild(new Stack());
   private readonly well = this.addChild(stretched('skins/skins_di_1.png', 20));

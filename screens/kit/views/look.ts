@@ -51,7 +51,7 @@ export class FittedText extends AutoFitText {
     this.font = displayFont;
     this.align = align;
     this.valign = 'middle';
-    this.overflow = 'hidden';
+    this.overflow = 'scroll';
     this.autoChangeFontSize = true;
   }
 

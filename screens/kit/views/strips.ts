@@ -5,13 +5,15 @@ import { LanUtil } from 'com/lan/LanUtil';
 import { Box, Handler, Image } from 'engine';
 import { type Button, type Buttons, present, type Tile, type Tiles, type Tone } from '../description';
 import { itemDataOf } from '../goods';
-import { DIM, Dot, FittedText, type Look, place } from './look';
+import { DIM, Dot, FittedText, type Look, looks, place } from './look';
 
 /** Buttons and tiles, which stand side by side. */
 
 const GAP = 8;
 const NARROWEST_BUTTON = 108;
 const ITEM_SIDE = 85;
+const FRAME_SHARE = 0.1;
+const BEST_QUALITY = 9;
 const LABEL_HEIGHT = 24;
 const CHOSEN = { color: '#6cc94f', width: 4 };
 
@@ -38,6 +40,7 @@ export class ButtonView extends GameButton {
 
 export class TileView extends Box {
   private item?: BaseItem;
+  private readonly frame = this.addChild(new Image());
   private readonly icon = this.addChild(new Image());
   private readonly lock = this.addChild(new Image('skins/copy_lock.png'));
   private readonly label = this.addChild(new FittedText('center'));
@@ -54,9 +57,7 @@ export class TileView extends Box {
     this.tile = tile;
     this.alpha = tile.dim ? DIM : 1;
     this.showItem(tile, side);
-    this.icon.skin = tile.icon ?? '';
-    this.icon.mouseEnabled = Boolean(tile.icon && tile.tap);
-    this.icon.setSize(side, side);
+    this.showIcon(tile, side);
     this.lock.visible = Boolean(tile.locked);
     place(this.lock, -2, -2, side * 0.45, side * 0.45);
     const [text, tone] = captionOf(tile);
@@ -65,6 +66,15 @@ export class TileView extends Box {
     this.graphics.clear();
     const { color, width } = CHOSEN;
     if (tile.chosen) this.graphics.drawRect(-1, -1, side + 2, side + 2, '#e0ffd2', color, width);
+  }
+
+  private showIcon({ icon = '', quality, tap }: Tile, side: number) {
+    const inset = quality ? side * FRAME_SHARE : 0;
+    this.frame.skin = quality ? `skins/skins_quality-box_${Math.min(quality, BEST_QUALITY)}.png` : '';
+    this.frame.setSize(side, side);
+    this.icon.skin = icon;
+    this.icon.mouseEnabled = Boolean(icon && tap);
+    place(this.icon, inset, inset, side - 2 * inset, side - 2 * inset);
   }
 
   private showItem({ item, isCost, tap }: Tile, side: number) {
@@ -122,15 +132,15 @@ export class ButtonStrip extends Strip<Button> {
 }
 
 export class TileStrip extends Strip<Tile> {
-  static split(block: Tiles, width: number, { tileSide }: Look): Tiles[] {
-    return chunks(present(block.tiles), fitting(tileSide, width)).map((tiles) => ({ tiles }));
+  static split(block: Tiles, width: number, look: Look): Tiles[] {
+    return chunks(present(block.tiles), fitting(sideOf(block, look), width)).map((tiles) => ({ ...block, tiles }));
   }
-  static heightOf({ tiles }: Tiles, _width: number, { tileSide }: Look): number {
-    return tileSide + (present(tiles).some(({ label, isCost }) => label || isCost) ? LABEL_HEIGHT : 0);
+  static heightOf(block: Tiles, _width: number, look: Look): number {
+    return sideOf(block, look) + (present(block.tiles).some(({ label, isCost }) => label || isCost) ? LABEL_HEIGHT : 0);
   }
 
-  show({ tiles }: Tiles, width: number, look: Look) {
-    this.showParts(present(tiles), look.tileSide, width, look);
+  show(block: Tiles, width: number, look: Look) {
+    this.showParts(present(block.tiles), sideOf(block, look), width, look);
   }
   protected make() {
     return new TileView();
@@ -143,6 +153,10 @@ function captionOf({ item, isCost, label = '' }: Tile): [string, Tone] {
   const { modelId, num, needNum } = itemDataOf(item);
   const [held, needed] = [BagModel.ins.getItemNumByModelId(modelId), needNum || num];
   return [[held, needed].map((count) => LanUtil.getTranNumber(count)).join('/'), held >= needed ? 'good' : 'bad'];
+}
+
+function sideOf({ small }: Tiles, { tileSide }: Look): number {
+  return small ? looks.card.tileSide : tileSide;
 }
 
 function fitting(partWidth: number, width: number): number {

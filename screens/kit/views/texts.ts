@@ -91,7 +91,7 @@ export class GaugeView extends Box {
 
   private readonly caption = this.addChild(new FittedText('center'));
 
-  show({ progress: [reached, goal], caption = `${reached}/${goal}` }: Gauge, width: number) {
+  show({ progress: [reached, goal], caption = `${Math.min(reached, goal)}/${goal}` }: Gauge, width: number) {
     const { height, edge, ground, fill, full } = GAUGE;
     const share = goal > 0 ? Math.max(0, Math.min(reached / goal, 1)) : 1;
     this.graphics.clear();
