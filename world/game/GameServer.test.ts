@@ -1,6 +1,3 @@
-import { mkdtempSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { CM_TakeOnEquip, SM_EquipInfo } from 'com/zkProtocol/equip';
 import { CM_OpenMainBox, SM_MainBoxErrorCD, SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
 import {
@@ -34,7 +31,7 @@ describe('login', () => {
     // biome-ignore format: the order reads best in lines
     const needed = [
       'SM_LoginPlayerInfoList', 'SM_LoginSuccess', 'SM_SystemTime', 'SM_LoginPlayerDetailInfo', 'SM_ClientSetting',
-      'SM_BeginnerGuideInfo', 'SM_EquipInfo', 'SM_EquipAwakeInfo', 'SM_MiracleHandbookInfo', 'SM_TaskInfo',
+      'SM_BeginnerGuideInfo', 'SM_MiracleHandbookInfo', 'SM_EquipInfo', 'SM_EquipAwakeInfo', 'SM_TaskInfo',
       'SM_MainBoxInfo', 'SM_AllActivity', 'SM_FunctionButtonOpen', 'SM_MailBoxVO', 'SM_SystemTime',
     ];
     // Features add messages of their own in between.
@@ -97,18 +94,6 @@ describe('reconnect', () => {
     expect(player().hasKey(reconnectSign)).toBe(false);
     expect(player().hasKey(renewed.reconnectSign)).toBe(false);
   });
-});
-
-it('keeps players in a file when it is asked to', async () => {
-  const playersFile = join(mkdtempSync(join(tmpdir(), 'players-')), 'players.json');
-  const first = await startWorld({ playersFile });
-  await open(await TestClient.play(first.url, 'ann'));
-  await first.close();
-  const second = await startWorld({ playersFile });
-  const client = await TestClient.play(second.url, 'ann');
-  const info = client.received.find((message) => message instanceof SM_MainBoxInfo);
-  expect(info?.freeEquipmentList).toHaveLength(1);
-  await second.close();
 });
 
 describe('hostile clients', () => {

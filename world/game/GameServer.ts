@@ -49,6 +49,7 @@ export class GameServer {
   readonly received: Message[] = [];
 
   private readonly answers = new Map<RequestClass, Answer<Message>[]>();
+  private readonly records: Feature = {};
   private readonly file: SaveFile | null;
   private readonly road: LoginRoad;
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_MESSAGE });
@@ -78,6 +79,12 @@ export class GameServer {
   /** What the features have entered under one name, in their order. */
   all<Name extends keyof Feature>(name: Name): NonNullable<Feature[Name]>[] {
     return [...this.features.values()].map((feature) => feature[name]).filter((entry) => entry !== undefined);
+  }
+
+  /** The same for records, as one: `game.joined('ranks')[rankType]`. Two features cannot have one key. */
+  joined<Name extends keyof Feature>(name: Name): Partial<NonNullable<Feature[Name]>> {
+    this.records[name] ??= joinParts(this.features, (feature) => feature[name] as Partial<Feature[Name]>);
+    return this.records[name] ?? {};
   }
 
   /** Takes the WebSocket connections that pages of this web server open. */

@@ -33,7 +33,7 @@ export type RequestClass<M extends Message = Message> = new () => M;
 
 /**
  * A feature's rules, the default export of its `server.ts`. A feature that others join, as they do with `ranks` or
- * `commands`, adds a member here as it adds its state, and finds their entries with `game.all('ranks')`.
+ * `commands`, adds a member here as it adds its state, and finds their entries with `game.all` or `game.joined`.
  */
 export interface Feature {
   /** The functions that it serves; no others ever open. It is told, and its seconds run, while one of them is open. */

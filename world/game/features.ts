@@ -7,7 +7,7 @@ export type Features = ReadonlyMap<string, Feature>;
  * What all others build on. The player's detail opens the main screen; after a reconnect clients go on when the box
  * comes, so all that its answers may have changed stands before it.
  */
-const FIRST = ['profile', 'settings', 'bag', 'equipment', 'awakening', 'growth', 'tasks', 'box'];
+const FIRST = ['profile', 'settings', 'bag', 'growth', 'equipment', 'awakening', 'tasks', 'box'];
 const FUNCTION_LIST = 'functions';
 
 export const foundFeatures: Features = await findFeatures<Feature>('server.ts');
@@ -35,7 +35,7 @@ export function joinParts<State>(features: Features, partsOf: (feature: Feature)
   const entries = [...features].flatMap(([name, feature]) => {
     const parts = Object.entries(partsOf(feature) ?? {});
     for (const [part] of parts) {
-      if (owners.has(part)) throw new Error(`The features ${owners.get(part)} and ${name} both keep "${part}"`);
+      if (owners.has(part)) throw new Error(`The features ${owners.get(part)} and ${name} both have "${part}"`);
       owners.set(part, name);
     }
     return parts;

@@ -150,7 +150,7 @@ function changePurse(player: Player, type: number, change: number) {
 
 function receiverOf({ game }: Player, itemId: number) {
   const type = game.tables.row('ITEMRESOURCE', itemId)?.type ?? '';
-  return game.all('receives').find((receivers) => type in receivers)?.[type];
+  return game.joined('receives')[type];
 }
 
 function changeItems(player: Player, id: string, amount = '1') {

@@ -68,9 +68,7 @@ function obey({ command: line }: CM_GMCommand, player: Player) {
 }
 
 function commandsOf({ game }: Player): (Command & { name: string })[] {
-  return game
-    .all('commands')
-    .flatMap((commands) => Object.entries(commands).map(([name, command]) => ({ name, ...command })));
+  return Object.entries(game.joined('commands')).map(([name, command]) => ({ name, ...(command as Command) }));
 }
 
 function findCommand(player: Player, word: string) {

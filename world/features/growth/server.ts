@@ -55,7 +55,7 @@ export default feature({
       help: 'gives experience',
       run: (player, amount) => gainExperience(player, Math.max(0, whole(amount))),
     },
-    level: { takes: 'level', help: 'sets the level', run: (player, level) => setLevel(player, whole(level)) },
+    level: { takes: 'number', help: 'sets the level', run: (player, level) => setLevel(player, whole(level)) },
   },
   measures: { LEVEL: ({ state }) => state.growth.level },
   everything: growUp,

@@ -46,7 +46,7 @@ export function toRankVo({ player, score, rank }: Place): PlayerRankVo {
 
 function sendPage({ rankType, begin, end }: CM_PlayerRank, player: Player) {
   const { game } = player;
-  const places = ranking(game, game.all('ranks').find((ranks) => rankType in ranks)?.[rankType] ?? scoreOf);
+  const places = ranking(game, game.joined('ranks')[rankType] ?? scoreOf);
   const rankList = places.filter(({ rank }) => rank >= begin && rank <= end).map(toRankVo);
   player.send(SM_PlayerRank, { rankType, begin, end, rankList, ownerRank: toRankVo(placeOf(player, places)) });
 }

@@ -61,8 +61,7 @@ export function count(player: Player, deed: string, times = 1) {
 
 /** How far the player has come with a goal, be it counted or measured. */
 export function progressOf(player: Player, goal: string): number {
-  const measure = player.game.all('measures').find((measures) => goal in measures)?.[goal];
-  return measure?.(player) ?? player.state.tasks.deeds[goal] ?? 0;
+  return player.game.joined('measures')[goal]?.(player) ?? player.state.tasks.deeds[goal] ?? 0;
 }
 
 function claim({ taskIds }: CM_GetTaskReward, player: Player) {

@@ -1,0 +1,65 @@
+import { copyFileSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { DAY, HOUR, SECOND } from './Clock';
+import { TestPlayer, testServer } from './testServer';
+
+let folder: string;
+let file: string;
+
+beforeEach(({ onTestFinished }) => {
+  vi.useFakeTimers({ now: new Date('2030-03-05T12:00:00+08:00') });
+  folder = mkdtempSync(join(tmpdir(), 'players-'));
+  file = join(folder, 'players.json');
+  // After the servers of the test have saved for the last time.
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+it('has players, shared record and clock on the disk within seconds, and resets what a pause has missed', () => {
+  const ann = new TestPlayer(testServer({ file }));
+  ann.type('level 7');
+  ann.type('time +3h');
+  vi.advanceTimersByTime(3 * SECOND);
+  // What a killed process would leave behind.
+  const left = join(folder, 'left.json');
+  copyFileSync(file, left);
+
+  vi.setSystemTime(Date.now() + DAY);
+  const midnight = vi.fn();
+  const game = testServer({ file: left, features: { trial: { midnight } } });
+  expect(game.players.find('ann')?.state.growth.level).toBe(7);
+  expect([game.now, game.shared.openTime]).toEqual([Date.now() + 3 * HOUR, ann.game.shared.openTime]);
+  expect(midnight).toHaveBeenCalledOnce();
+});
+
+it('loads a file of the first version, and completes it with later parts and fields', () => {
+  const identity = { id: 2 ** 32 + 1, account: 'ann', server: 1, name: 'Ann', job: 1001, sex: 1 };
+  const parts = { growth: { level: 9, exp: 3, rebirth: 0 }, tasks: { running: { 4: 0 }, rewarded: [1, 2, 3] } };
+  writeFileSync(file, JSON.stringify([{ ...identity, ...parts, ofRemovedFeature: 1 }]));
+  const { state } = new TestPlayer(testServer({ file })).player;
+  expect(state).toMatchObject({
+    ...identity,
+    growth: { level: 9, strength: 1 },
+    box: { level: 1 },
+    ofRemovedFeature: 1,
+  });
+  expect(Object.keys(state.tasks.running)).toEqual(['4']);
+});
+
+it.each(['{"version":2,"players":[{"id":1', '', 'null', '[1]', '{"version":3,"players":[],"shared":{}}'])(
+  'sets aside a file that holds "%s"',
+  (text) => {
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    writeFileSync(file, text);
+    new TestPlayer(testServer({ file })).game.close();
+    const [saved, aside] = readdirSync(folder).sort();
+    expect(readFileSync(join(folder, aside), 'utf8')).toBe(text);
+    expect(error).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(aside));
+    expect(JSON.parse(readFileSync(join(folder, saved), 'utf8')).players).toHaveLength(1);
+  },
+);
