@@ -42,8 +42,8 @@ it('shows how a screen was opened and what it was given', () => {
   UIManager.ins.upModuleData(name, 'selectShop', 5);
   const screen = UIManager.ins.getModuleByName(name) as FeatureScreen;
   const texts = (screen.news.content._children as Label[]).map((label) => label.text);
-  expect(texts.slice(1)).toEqual(['打开参数', '{ tab: 3, items: [1, 2] }', 'selectShop', '5']);
-  expect(screen.win.titleLabel.text).toBe('商店');
+  expect(texts.slice(1)).toEqual(['Opened with', '{ tab: 3, items: [1, 2] }', 'selectShop', '5']);
+  expect(screen.win.titleLabel.text).toBe('Shop');
   screen.win.closeBtn.event('click', new Event('click'));
   expect(screen.isOpen).toBe(false);
 });

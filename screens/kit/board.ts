@@ -18,7 +18,7 @@ export type Describe<Fields, Args extends unknown[], D = Description> = (
 export interface Options<Fields> {
   /** A window unless given. A dialog is as high as its content; a bar lies over a running scene, without a mask. */
   shape?: Shape;
-  /** Opening a panel closes the other one of its kind. Windows have 300, dialogs 580; bars share 200. */
+  /** Opening a panel closes the other one of its kind. Windows 300, bars 480 and 490 (above fights), dialogs 580. */
   layerKind?: number;
   /** The function whose family of panels shows as a tab bar below the window. */
   funcId?: number;
@@ -32,7 +32,7 @@ export interface Options<Fields> {
   methods?: Record<string, (screen: Screen<Fields>, ...args: any[]) => unknown>;
 }
 
-const LAYER_KINDS: Record<Shape, number> = { window: 300, dialog: 580, topBar: 200, bottomBar: 200 };
+const LAYER_KINDS: Record<Shape, number> = { window: 300, dialog: 580, topBar: 480, bottomBar: 490 };
 const REDRAWING = ['refresh', 'refreshView', 'update', 'updateView', 'updatePanel', 'updateInfo', 'updateList'];
 
 /** Makes the class of a screen from its declaration. */
