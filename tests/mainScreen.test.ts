@@ -175,14 +175,15 @@ it('lets all marquees through, while a bell rings and the player opens a box', a
 });
 
 it('folds seven activities into three, and hides what costs money while payments are off', async () => {
-  const [huntPass, rebate] = [31223, 31212];
-  const all = [31225, huntPass, 31201, rebate, 31280, 31281, 31214];
+  const [gifts, huntPass] = [30022, 31223];
+  const all = [gifts, 31206, 31108, huntPass, 31280, 31239, 31281];
+  command(`open ${all.join(' ')}`);
   const row = await client.page.evaluateHandle(partOf, [...topRow, 'box']);
   const shown = () =>
     client.page.evaluate((box: any) => box._children.flatMap(({ data }: any) => data?.id ?? []).reverse(), row);
   // After a while the row folds by itself.
   await setSpeed(20);
-  await expect.poll(shown, patience).toEqual([31214, 31225, huntPass]);
+  await expect.poll(shown, patience).toEqual(all.slice(0, 3));
   await setSpeed(1);
   await client.tap(partOf, [...topRow, 'arrowImg1']);
   await expect.poll(shown, patience).toEqual(all);
@@ -190,7 +191,7 @@ it('folds seven activities into three, and hides what costs money while payments
     await client.page.evaluate((value) => {
       app.Params.m_paySwitch = value;
     }, Number(isOn));
-    await expect.poll(shown, patience).toEqual(all.filter((id) => isOn || id !== rebate));
+    await expect.poll(shown, patience).toEqual(all.filter((id) => isOn || id !== gifts));
   }
   command(`close ${huntPass}`);
   await expect.poll(shown, patience).toHaveLength(6);

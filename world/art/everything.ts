@@ -6,6 +6,7 @@ import { figures } from './figures/list';
 import { mergePictures } from './merge';
 import { atlases } from './pictures/atlases';
 import { bitmapFonts } from './pictures/bitmapFonts';
+import { buttons } from './pictures/buttons';
 import { faces } from './pictures/faces';
 import { bagIcons, icons } from './pictures/icons';
 import { loginAtlases, loginPictures } from './pictures/login';
@@ -14,7 +15,7 @@ import { skins } from './pictures/skins';
 
 const common: Pictures = {
   icons: bagIcons,
-  files: { ...icons, ...faces, ...loginPictures, ...scenery },
+  files: { ...icons, ...buttons, ...faces, ...loginPictures, ...scenery },
   atlases: { 'res/skins': skins, ...atlases, ...loginAtlases },
   effects,
   timelines,

@@ -1,25 +1,25 @@
-import { LangControl } from 'app';
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { Lan } from 'com/lan/Lan';
-import { beforeAll, expect, it } from 'vitest';
-import { everything } from '../art/everything';
-import { collectContent, collectTables, layoutSources, layoutTexts, translate } from './build';
-import { writeBundle } from './bundle';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { describe, expect, it, onTestFinished } from 'vitest';
+import { products } from '../art/build/products';
+import { Workers } from '../art/build/workers';
+import { mergePictures } from '../art/merge';
+import { collectContent, collectTables, layoutSources, translate } from './build';
 import { findFaults } from './check';
+import { type Content, say } from './declare';
 import { languages } from './languages';
+import { merge } from './merge';
+import { missingIds, missingPictures } from './missing';
+import { choose, mapTexts } from './say';
 import type { SourceTables } from './tables';
 import { Translator } from './translate';
-import { usedIds } from './usedIds';
+import { codeFiles } from './usedIds';
 
-const content = collectTables();
-const english = new Translator(languages[0], collectContent().words);
-
-beforeAll(() => {
-  CfgManager.read(writeBundle(translate(collectContent(), english)));
-});
+const content = collectContent();
 
 it('has no faults', () => {
-  expect(findFaults(content)).toEqual([]);
+  expect(findFaults(collectTables())).toEqual([]);
 });
 
 it.each<[string, object, string]>([
@@ -76,56 +76,129 @@ it.each<[string, object, string]>([
     },
     'I18NRESOURCE 7, overlapId: leads back to itself',
   ],
+  [
+    'a UI type that two functions have',
+    {
+      BUTTONSORTRESOURCE: [
+        { id: 7, type: 6 },
+        { id: 8, type: 6 },
+      ],
+    },
+    'BUTTONSORTRESOURCE 8, type: 6 belongs to function 7',
+  ],
+  [
+    'a list longer than the screen',
+    { BUTTONSORTRESOURCE: [{ id: 7, type: 10, twoButton: Array(10).fill(7) }] },
+    'BUTTONSORTRESOURCE 7, twoButton: more than 9',
+  ],
 ])('refuses %s', (_, tables, fault) => {
   expect(findFaults(tables as SourceTables)).toContainEqual(expect.stringContaining(fault));
 });
 
-it('speaks English throughout, with the same placeholders', () => {
-  const inLayouts = new Set(layoutTexts());
-  expect([...english.missing].filter((text) => !inLayouts.has(text))).toEqual([]);
-  const marks = (text: string) => text.match(/\$\{\w+\}|\{\w+\}|\[[\w-]+\]/g)?.sort() ?? [];
-  const changed = Object.entries(languages[0].words).filter(([zh, en]) => `${marks(zh)}` !== `${marks(en)}`);
-  expect(changed).toEqual([]);
+describe('what a feature still has to bring', () => {
+  const files = ['src', 'screens', 'world/features'].flatMap(codeFiles);
+
+  it('has every text, notice, value, function and sound that code asks for', () => {
+    expect(missingIds(content, files)).toEqual([]);
+  });
+
+  it('has every picture that code or a row names', () => {
+    const drawn = new Set(products(new Workers(), '').flatMap(({ paths }) => paths));
+    const ofClient = files.filter((file) => !file.startsWith('world'));
+    expect(missingPictures(drawn, content.tables, ofClient)).toEqual([]);
+  });
+
+  it('has English for every text of a row or a layout', () => {
+    const english = new Translator(languages[0], content.words);
+    translate(content, english);
+    expect([...english.missing]).toEqual([]);
+    // No language pack knows a text that code puts together.
+    expect(layoutSources().flatMap((source) => source.match(/`[^`\n]*\p{Script=Han}[^`\n]*`/gu) ?? [])).toEqual([]);
+  });
+
+  it('has the same placeholders in both languages', () => {
+    const pairs = Object.entries(content.words);
+    mapTexts(content, (text) =>
+      choose(text, (chinese, english) => {
+        pairs.push([chinese, english]);
+        return chinese;
+      }),
+    );
+    const marks = (text: string) => String(text.match(/\$\{\w+\}|\{\w+\}|\[[\w-]+\]/g)?.sort());
+    expect(pairs.filter(([chinese, english]) => marks(chinese) !== marks(english))).toEqual([]);
+  });
+
+  it('finds ids behind constants, imports and helpers, and pictures by their paths', () => {
+    const folder = mkdtempSync(join(tmpdir(), 'feature-'));
+    onTestFinished(() => rmSync(folder, { recursive: true }));
+    const user = join(folder, 'user.ts');
+    writeFileSync(
+      join(folder, 'ids.ts'),
+      'export class Ids { static LIMIT = 4; } export const tips = { full: 5, spare: 6 };',
+    );
+    writeFileSync(join(folder, 'notices.ts'), '');
+    writeFileSync(
+      user,
+      `import { Ids, tips } from './ids';
+       import { need } from './notices';
+       const [TITLE] = [1];
+       const tell = (id) => ZkUtil.showMsgI18(id);
+       Lan.getLan(TITLE); tell(2); need(row, 3); tell(tips.full);
+       ConfigCfgObj.ins.getInteger(Ids.LIMIT); ConfigCfgObj.ins.getArray(7);
+       load('skins/drawn.png', 'skins/lost.png', 'art/res/other/spark');`,
+    );
+    const own = merge([['a', { values: { 7: 1 }, items: { 8: ['', 'odd', 1, ''] } }]]);
+    const lines = [...missingIds(own, [user]), ...missingPictures(new Set(['skins/drawn.png']), own.tables, [user])];
+    expect(lines.map((line) => line.split(' needs ')[1])).toEqual([
+      'a list or record as value 7',
+      'notice 2',
+      'notice 3',
+      'notice 5',
+      'text 1',
+      'value 4',
+      'picture art/res/other/spark',
+      'picture skins/lost.png',
+      'picture art/res/zk_icon/odd.png',
+    ]);
+  });
 });
 
-it('has English for the texts of layouts', () => {
-  expect(layoutTexts().filter((text) => english.missing.has(text))).toEqual([]);
-  // No language pack knows a text that code puts together.
-  expect(layoutSources().flatMap((source) => source.match(/`[^`\n]*\p{Script=Han}[^`\n]*`/gu) ?? [])).toEqual([]);
-});
+describe('features side by side', () => {
+  const first: Content = { values: { 1: 10 }, texts: { 2: say('领取', 'Claim') }, words: { 开始: 'Start' } };
 
-it('has a picture for every item', () => {
-  const icons = content.ITEMRESOURCE?.flatMap(({ iconBag }) => iconBag ?? []) ?? [];
-  expect(icons.filter((icon) => !(`art/res/zk_icon/${icon}` in everything.files))).toEqual([]);
-});
+  it('may bring the same, and take the place of what is provisional', () => {
+    const { tables } = merge(Object.entries({ first, second: first }), { values: { 1: 99, 3: 30 } });
+    expect(tables.CONFIGVALUE).toEqual([
+      { id: 1, content: '10' },
+      { id: 3, content: '30' },
+    ]);
+  });
 
-it('keeps what joins several values in one text', () => {
-  const { content: posts } = CfgManager.getConfigMap('CONFIGVALUE')[101419] ?? {};
-  expect(posts).toBe('1_Leader,2_Deputy,3_Elder,4_Member');
-});
+  it.each<[string, Content]>([
+    ['CONFIGVALUE 1', { tables: { CONFIGVALUE: [{ id: 1, content: '11' }] } }],
+    ['text 2', { texts: { 2: say('领取', 'Take') } }],
+    ['word 开始', { words: { 开始: 'Begin' } }],
+  ])('may not differ about %s', (what, second) => {
+    expect(() => merge(Object.entries({ first, second }))).toThrow(`${what}: first and second differ`);
+  });
 
-it('has all that the code asks for', () => {
-  // Some code takes texts of both; from 20000 on they are the launcher's.
-  const launcherTexts = Object.fromEntries(
-    Object.entries(LangControl.zh_i18_Cfg).filter(([id]) => Number(id) >= 20_000),
-  );
-  const tables = {
-    notice: CfgManager.getConfigMap('I18NRESOURCE'),
-    value: CfgManager.getConfigMap('CONFIGVALUE'),
-    function: CfgManager.getConfigMap('BUTTONSORTRESOURCE'),
-    sound: CfgManager.getConfigMap('SOUNDEVENTRESOURCE'),
-    text: { ...launcherTexts, ...Lan.txtDic },
-  };
-  const used = ['src', 'screens'].flatMap(usedIds);
-  expect(used.length).toBeGreaterThan(50);
-  const missing = used
-    .filter(({ kind, id }) => !tables[kind][id])
-    .map(({ kind, id, file }) => `${kind} ${id}: ${file}`);
-  expect([...new Set(missing)].sort()).toEqual([]);
+  it('share an atlas, but no picture', () => {
+    const drawing = (name: string, width: number) => ({
+      atlases: { 'res/a': { [name]: [width, 1] as [number, number] } },
+    });
+    const { atlases } = mergePictures(Object.entries({ first: drawing('x', 1), second: drawing('y', 1) }));
+    expect(Object.keys(atlases['res/a'])).toEqual(['x', 'y']);
+    const clashing = Object.entries({ first: drawing('x', 1), second: drawing('x', 2) });
+    expect(() => mergePictures(clashing)).toThrow('res/a/x: first and second differ');
+  });
 
-  const isJson = (text = '') => ['[', '{'].includes(text[0]);
-  const misread = used.filter(
-    ({ reader, id }) => /^get(Array|Obj)$/.test(reader) && !isJson(tables.value[id]?.content),
-  );
-  expect(misread).toEqual([]);
+  it('translate a word each in their own way, also inside a longer text', () => {
+    const text = `1_${say('领取', 'Claim')},2_${say('领取', 'Take')}`;
+    const spoken = languages.map((language) => [language.code, new Translator(language, {}).translate(text)]);
+    expect(Object.fromEntries(spoken)).toMatchObject({
+      en: '1_Claim,2_Take',
+      vn: '1_Claim,2_Take',
+      zh_tw: '1_领取,2_领取',
+    });
+  });
 });

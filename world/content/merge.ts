@@ -38,6 +38,9 @@ export function merge(sources: Iterable<[file: string, Content]>, provisional: C
 
 const keyOf = (table: string, row: Row) => (table in tables ? row[columnsOf(table as TableName)[0].name] : row.id);
 
+/** The UI type opens a function's screen. Functions 31000 to 31999 have theirs in their id; others must name one. */
+const usualType = (id: number) => (id >= 31000 && id < 32000 ? id - 30000 : 0);
+
 function rowsOf({ tables = {}, values, notices, items, functions }: Content): [table: string, row: Row][] {
   const each = <T>(record: Record<number, T> = {}, toRow: (id: number, entry: T) => Row) =>
     Object.entries(record).map(([id, entry]) => toRow(Number(id), entry));
@@ -53,9 +56,8 @@ function rowsOf({ tables = {}, values, notices, items, functions }: Content): [t
     ITEMRESOURCE: each(items, (id, [chinaname, iconBag, quality, itemDescribe, more]) => {
       return { id, chinaname, iconBag, itemDescribe, type: 'ITEM', quality, ...more };
     }),
-    // The type, which opens the screen, is the id without its 30000 unless the row names another.
     BUTTONSORTRESOURCE: each(functions, (id, [name, more]) => {
-      return { id, name, type: id > 30000 ? id - 30000 : id, pay: 1, auditingShow: 1, ...more };
+      return { id, name, type: usualType(id), pay: 1, auditingShow: 1, ...more };
     }),
   };
   return [...Object.entries(short), ...Object.entries(tables)].flatMap(([table, rows]) =>

@@ -1,6 +1,14 @@
 import type { TableName } from 'ResourceSystem/tables';
 import { anchors, taskGuide } from '../features/guide/content';
+import { area } from './menus';
 import type { SourceRow, SourceTables } from './tables';
+
+/** UI types that open a list. */
+const LIST_TYPES = [10, 27];
+/** No type, and those that are the same screen for all their functions. */
+const SHARED_TYPES = [0, 10, 9001];
+/** Cells of 98 px that the screen has room for. */
+const LONGEST_LIST = 9;
 
 /** What rows of a table must be together, so that the game can work with them. */
 const rules: { [Name in TableName]?: (rows: readonly SourceRow<Name>[]) => string[] } = {
@@ -8,10 +16,7 @@ const rules: { [Name in TableName]?: (rows: readonly SourceRow<Name>[]) => strin
     [...new Set(rows.map(({ group }) => group))].flatMap((group) =>
       checkGuide(rows.filter((row) => row.group === group)),
     ),
-  BUTTONSORTRESOURCE: (rows) =>
-    [1, 2]
-      .filter((area) => rows.filter(({ posType }) => posType === area).length > 2)
-      .map((area) => `posType ${area}: a third menu button would land under the box button`),
+  BUTTONSORTRESOURCE: (rows) => [...checkMenus(rows), ...checkTypes(rows)],
   CONFIGVALUE: (rows) =>
     rows.filter(({ content }) => isBrokenJson(content)).map(({ id, content }) => `${id}, content: no JSON: ${content}`),
   I18NRESOURCE: (rows) => findCircles(new Map(rows.map(({ id, overlapId }) => [id, overlapId])), 'overlapId'),
@@ -28,6 +33,26 @@ export function findBrokenRules(content: SourceTables): string[] {
   return Object.entries(rules).flatMap(([name, check]) => {
     const rows = content[name as TableName];
     return rows ? (check as (rows: unknown) => string[])(rows).map((fault) => `${name} ${fault}`) : [];
+  });
+}
+
+function checkMenus(rows: readonly SourceRow<'BUTTONSORTRESOURCE'>[]): string[] {
+  const crowded = [area.right, area.left].filter((side) => rows.filter(({ posType }) => posType === side).length > 2);
+  const long = rows.filter(
+    ({ type = 0, twoButton = [] }) => LIST_TYPES.includes(type) && twoButton.length > LONGEST_LIST,
+  );
+  return [
+    ...crowded.map((side) => `posType ${side}: a third menu button would land under the box button`),
+    ...long.map(({ id }) => `${id}, twoButton: more than ${LONGEST_LIST} cells outgrow the screen`),
+  ];
+}
+
+/** A UI type is open or closed with the lowest function that has it, whichever button was tapped. */
+function checkTypes(rows: readonly SourceRow<'BUTTONSORTRESOURCE'>[]): string[] {
+  const ascending = rows.toSorted((a, b) => Number(a.id) - Number(b.id));
+  return ascending.flatMap(({ id, type = 0 }) => {
+    const owner = ascending.find((row) => row.type === type)?.id;
+    return SHARED_TYPES.includes(type) || owner === id ? [] : `${id}, type: ${type} belongs to function ${owner}`;
   });
 }
 

@@ -6,9 +6,9 @@ import * as sign from '../icons/symbols';
 import * as thing from '../icons/treasures';
 import { type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
 import * as hud from '../kit/hud';
-import { golden, label, solid, sparkle, words } from '../kit/materials';
+import { golden, solid, sparkle, words } from '../kit/materials';
 import * as panel from '../kit/panels';
-import { blue, cyan, gold, green, ink, pink, purple, quality, red, shade, tint } from '../kit/palette';
+import { blue, gold, green, purple, quality, red, shade, tint } from '../kit/palette';
 import { box, oval, star } from '../kit/shapes';
 import { clip, draw, glow, group } from '../kit/svg';
 
@@ -81,103 +81,6 @@ export const bagIcons: Record<string, () => string> = {
   wing: () => sign.wing(),
   horn: sign.horn,
 };
-
-/** Function buttons by function id. */
-const functionIcons: Record<string, () => string> = {
-  1001: () => thing.gem(),
-  1016: sign.shop,
-  30003: () => thing.hammer(),
-  30004: () => thing.crystal(),
-  30010: () => sign.shield(blue),
-  30011: sign.tiles,
-  30012: sign.road,
-  30015: sign.trophy,
-  30027: () => sign.wing(),
-  30029: sign.crossedSwords,
-  30032: () => sign.shield(green, group({ x: 32, y: 28, scale: 0.36 }, sign.wing())),
-  30033: () => sign.beast(green),
-  30036: sign.mail,
-  30045: sign.calendar,
-  30046: () => sign.tower(),
-  30047: () => thing.carrot(),
-  30064: () => thing.book(purple),
-  30068: () => sign.beast(red),
-  30070: sign.island,
-  30077: () => sign.leaf(),
-  30081: sign.elements,
-  30087: thing.goldenHammer,
-  30088: sign.hourglass,
-  30089: thing.crystalHammer,
-  30101: thing.soulOrb,
-  31001: () => pieces[6](pink),
-  31002: sign.notice,
-  31021: sign.crown,
-  31106: sign.hero,
-  31107: sign.road,
-  31109: () => sign.beast(),
-  31110: sign.magnifier,
-  31111: sign.eye,
-  31201: sign.friends,
-  31210: sign.hourglass,
-  31212: () => thing.gem(),
-  31214: () => thing.book(purple),
-  31223: () => thing.scroll(),
-  31225: () => thing.gift(),
-  31263: thing.carrot,
-  31274: () => sign.flame(cyan),
-  31278: sign.crossedSwords,
-  31280: sign.clock,
-  31281: sign.calendar,
-  31289: () => thing.key(),
-  31294: () => sign.flame(),
-  31295: () => sign.banner(red),
-  31296: () => thing.fish(),
-  31307: () => pieces[6](blue),
-  B_TEAM: sign.friends,
-  B_TEAM_APPLY: sign.apply,
-  B_TEAM_INVITE: sign.invite,
-  B_SPRING_PACKET: () => thing.gift(red),
-  B_MENU: sign.tiles,
-};
-/** Functions whose button stands in the flat row at the top, with their names. */
-const topRow: Record<string, string> = {
-  31225: '周末礼包',
-  31223: '围猎战令',
-  31201: '相聚有礼',
-  31212: '充值返利',
-  31280: '限时特卖',
-  31281: '周末福利',
-  31214: '魔法学院',
-};
-/** The four beside the box button. */
-const menuNames: Record<string, string> = { 30010: '联盟', 30012: '征途', 30011: '更多', 30015: '挑战' };
-
-/** An icon on a round light ground, so that it reads on any scene. */
-const onGround = (drawing: () => string): Recipe =>
-  layers(
-    (w, h) => draw(oval(w / 2, h / 2, Math.min(w, h) / 2), { fill: glow(['#fff6d8cc', '#c9b4ff88 60%', '#8f7be000']) }),
-    icon(drawing, 0.07),
-  );
-/** Words along the lower edge. */
-const caption =
-  (text: string, size: number, foot = 0): Recipe =>
-  (w, h) =>
-    label(text, w / 2, h - foot - size * 0.68, size, ink, { fit: w - 6 });
-/** A smaller drawing with its name below. */
-const named = (text: string, drawing: Recipe) =>
-  layers((w, h) => group({ x: w * 0.11, scale: 0.78 }, drawing(w, h)), caption(text, 15));
-/** An icon in a golden ring. The free edge keeps neighbours apart, and the lowest row on the screen. */
-const inRing = (drawing: () => string): Recipe =>
-  icon(() => panel.roundButton('#6a5ad0', () => '')(100, 100) + icon(drawing, 0.17)(100, 100), 0.06);
-
-const buttons: Catalogue = Object.fromEntries(
-  Object.entries(functionIcons).map(([id, drawing]) => {
-    const path = `art/res/buttons2/${id}`;
-    if (topRow[id]) return [path, [84, 66, named(topRow[id], onGround(drawing))]];
-    if (menuNames[id]) return [path, [100, 100, layers(inRing(drawing), caption(menuNames[id], 20, 8))]];
-    return [path, id.startsWith('B_') ? [64, 64, inRing(drawing)] : [100, 100, inRing(drawing)]];
-  }),
-);
 
 /** The twelve pieces in their nine qualities: "e<slot>_<quality>". */
 const equipment: Catalogue = Object.fromEntries(
@@ -277,7 +180,6 @@ const spinner: Recipe = icon(() =>
 );
 
 export const icons: Catalogue = {
-  ...buttons,
   ...equipment,
   // Rewards show pieces like any other item.
   ...Object.fromEntries(
@@ -303,7 +205,5 @@ export const icons: Catalogue = {
   ...series('art/res/equip/wing/wing_', 1, 6, [58, 58], (i) => icon(() => sign.wing(tint(quality[i], 0.4)))),
   ...tabIcons,
   'art/res/runeIcon/mainIcon': [58, 58, icon(() => thing.book(purple))],
-  'art/res/buttons2/a_1021001': [84, 66, onGround(() => thing.gift(purple))],
   'art/res/common/loading': [128, 128, spinner],
-  'mainIcon/30010': [100, 100, inRing(() => sign.shield(blue))],
 };

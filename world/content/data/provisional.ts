@@ -89,6 +89,9 @@ export default content({
     })),
   },
   values: {
+    // Share of a hit that a fighter can heal back, in 1/10000. The loop party reads the same value as a list.
+    102801: 5000,
+
     // Chat
     10332: 10, // seconds between two lines, and after too many
     10333: 180,

@@ -3,7 +3,6 @@ import { content, say, channels } from '../../content/declare';
 export default content({
   values: {
     10709: {}, // function to {"0": date}: after that it does not open any more
-    190003: [31201], // functions that hide when nothing is left to do
     105201: 20, // seconds until the row at the top folds
     103206: 20, // seconds of the gift rabbit's silence, and of its words
     103207: 8,

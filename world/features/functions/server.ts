@@ -36,14 +36,13 @@ declare module '../../game/feature' {
 
 /** A new world has been open for this many days. */
 const DAYS_OPEN = 7;
-/** Functions of the main screen itself, and those behind which a plain stand-in is all there is. */
-const withoutRules = [
-  10000, 1001, 1016, 30010, 30011, 30012, 30015, 30041, 30042, 31001, 31021, 31201, 31210, 31212, 31214, 31223, 31225,
-  31278, 31280, 31281, 31295,
-];
+/** The box button, the buttons that only open a list, and the bag's cell. */
+const ofMainScreen = [10000, 30011, 30015, 39002, 39003, 39005];
+/** Townspeople, tasks and the main screen lead there, so they open even with a plain stand-in behind them. */
+const withoutRules = [1001, 1016, 30010, 30012, 30041, 30042, 31001, 31021, 31278];
 
 export default feature({
-  functions: withoutRules,
+  functions: [...ofMainScreen, ...withoutRules],
   isAlwaysTold: true,
   fresh: () => ({ functions: { open: [], clicked: [], granted: [], locked: [], changed: [], begun: [] } }),
   shared: ({ now }) => ({ openTime: dayStart(now) - DAYS_OPEN * DAY }),

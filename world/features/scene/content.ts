@@ -40,8 +40,8 @@ const exchange = (hero: number): SourceRow<'NPCRESOURCE'> => ({
   buttonId: 30101,
 });
 
-/** They stand to the right of the desk, so far in front that their names keep clear of the buttons at the top. */
-const townsperson = { npcType: 0, layer: 10, modelZoom: 80, px: roleX + 215, py: ground - 2 };
+/** They stand between the desk and the small menu button, so far in front that their names keep clear of the buttons at the top. */
+const townsperson = { npcType: 0, layer: 10, modelZoom: 80, px: roleX + 172, py: ground - 2 };
 
 /** What the hero says: at random, asleep, after tasks and at a level. One text for each of the six. */
 const line = (id: number, row: SourceRow<'CONTENTRESOURCE'>, chats: string[]): SourceRow<'CONTENTRESOURCE'> => ({
