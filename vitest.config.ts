@@ -11,7 +11,17 @@ export default defineConfig({
       { find: /^(world|screens|tests)\//, replacement: `${path('.')}$1/` },
     ],
   },
+  plugins: [
+    {
+      name: 'find-files-anew',
+      // A module that looks for files changes without a change of its text.
+      configureVitest: ({ experimental_defineCacheKeyGenerator: defineKey }) =>
+        defineKey(({ sourceCode }) => (sourceCode.includes('import.meta.glob') ? false : undefined)),
+    },
+  ],
   test: {
+    // Compiling the game's files takes ten times as long as most tests.
+    experimental: { fsModuleCache: true },
     // The client is talkative; what it said is shown for tests that fail.
     silent: 'passed-only',
     reporters: 'dot',

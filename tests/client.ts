@@ -1,6 +1,8 @@
+import type * as App from 'app';
 import type * as Engine from 'engine';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium, type JSHandle, type Page } from 'playwright-core';
 
+declare const app: typeof App;
 declare const engine: typeof Engine;
 
 /** How long a test waits for anything. */
@@ -48,12 +50,15 @@ export class ClientPage {
   }
 
   /** `storage` is what the page finds in its local storage at the first start. */
-  static async open(browser: Browser, address: string, storage: Record<string, string> = {}) {
+  static async open(browser: Browser, address: string, storage: Record<string, string> = {}, deviceScaleFactor = 1) {
     const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
     const context = await browser.newContext({
       viewport: { width: 360, height: 640 },
+      deviceScaleFactor,
       storageState: { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] },
     });
+    // tsx wraps named functions in this call, also those that are sent to the page.
+    await context.addInitScript('globalThis.__name = (named) => named');
     context.setDefaultTimeout(PATIENCE_MS);
     const client = new ClientPage(context, await context.newPage());
     await client.page.goto(address);
@@ -62,6 +67,18 @@ export class ClientPage {
 
   close() {
     return this.context.close();
+  }
+
+  /** Goes from the developer page into the game, by default with the account that the page offers. */
+  async enter(account?: string) {
+    await this.placeOf(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
+    await this.page.evaluate((name) => {
+      const form = app.GameLogin.ins.m_inputNamePanel;
+      if (form && name) form.username.text = name;
+    }, account);
+    await this.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
+    await this.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
+    await this.until(() => !app.GameLogin.ins.m_loginPanel);
   }
 
   /** How often a file was asked for. */
@@ -79,7 +96,12 @@ export class ClientPage {
     find: (argument: A) => Engine.Sprite | null | undefined,
     argument?: A,
   ): Promise<{ x: number; y: number }> {
-    const control = await this.page.waitForFunction(find as (argument: unknown) => unknown, argument, POLLING);
+    return this.restingPlaceOf(
+      await this.page.waitForFunction(find as (argument: unknown) => unknown, argument, POLLING),
+    );
+  }
+
+  async restingPlaceOf(control: JSHandle): Promise<{ x: number; y: number }> {
     const middle = await this.page.waitForFunction(restingPlace, control, POLLING);
     return (await middle.jsonValue()) as { x: number; y: number };
   }

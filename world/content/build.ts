@@ -41,7 +41,7 @@ export function writeConfig(outDir: string, englishArt?: BundleContent['art']): 
     for (const prefix of prefixes) write(`bin/config/bytes/${prefix}newCSV.bytes`, data);
   };
 
-  writeBundles(['', 'zh_gb_'], { tables: bundleTables(chinese.tables), texts: chinese.texts });
+  writeBundles(['', 'zh_gb_'], untranslated(content));
   const lines = Object.entries(chinese.texts).map(([id, text]) => `${id}=${text}`);
   write('lang/resCodeWord.txt', lines.join('\n'));
   for (const [path, text] of Object.entries(agreements)) write(path, text);
@@ -55,6 +55,18 @@ export function writeConfig(outDir: string, englishArt?: BundleContent['art']): 
     );
     return report(language, translator);
   });
+}
+
+/** The content of one language, for tests. */
+export function contentIn(code: string): BundleContent {
+  const content = collectContent();
+  const language = languages.find((known) => known.code === code);
+  return language ? translate(content, new Translator(language, content.words)) : untranslated(content);
+}
+
+function untranslated(content: AllContent): BundleContent {
+  const { tables, texts } = mapTexts(content, inChinese);
+  return { tables: bundleTables(tables), texts };
 }
 
 /** The whole content in another language. */

@@ -17,6 +17,10 @@ const HtmlGameLoader = {
   start() {
     // Only the phone app tells the launcher its edition; without one it would start as the overseas one.
     app.Params.gamePlat = app.Params.plat_zh;
+    // `?lang=en` plays the overseas edition in that language.
+    const language = /[?&]lang=(\w+)/.exec(globalThis.location?.search ?? '')?.[1];
+    if (language && language !== 'zh')
+      Object.assign(app.Params, { gamePlat: app.Params.plat_global, _language: language });
     app.GameLogin.ins.init();
   },
 

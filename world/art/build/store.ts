@@ -41,7 +41,9 @@ export class Store {
     const yesterday = Date.now() - 86_400_000;
     for (const name of readdirSync(this.folder)) {
       const file = join(this.folder, name);
-      if (!this.used.has(name.split('.')[0]) && statSync(file).mtimeMs < yesterday) rmSync(file, { force: true });
+      if (this.used.has(name.split('.')[0])) continue;
+      const changed = statSync(file, { throwIfNoEntry: false })?.mtimeMs;
+      if (changed && changed < yesterday) rmSync(file, { force: true });
     }
   }
 }

@@ -1,0 +1,172 @@
+import { CM_GMCommand } from 'com/zkProtocol/gm';
+import type { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { menuArea } from 'com/game/mainview/gamemenu/menuAreas';
+import type * as Engine from 'engine';
+import type { Browser, JSHandle } from 'playwright-core';
+import { buildWorld } from 'world/build';
+import { collectTables } from 'world/content/build';
+import { make } from 'world/game/make';
+import type { Player } from 'world/game/Player';
+import { type Random, seeded } from 'world/game/random';
+import { root, startWorld, type World } from 'world/world';
+import { ClientPage, type Holding, partOf, startBrowser } from './client';
+import { buttonOf, closeButton, holderOf, menuButton, textsOn } from './tools/onStage';
+import { ACCOUNT, preparePlayer } from './tools/prepare';
+
+declare const com: Holding<'game.mainTop.control.MainTopControl', typeof MainTopControl>;
+declare const engine: typeof Engine;
+
+/** A phone has two pixels to a point. */
+const PIXEL_RATIO = 2;
+/** Panels have grown to their size by then. */
+const OPENING_MS = 500;
+const MAIL = 30036;
+const MAIN_SCREEN = 'com.game.mainTop.view.MainInterfaceTopUI';
+const SHOTS = `${root}dist/shots`;
+
+export interface VisitOptions {
+  /** Chinese by default. */
+  language?: string;
+  /** Console commands that run before the player enters. */
+  commands?: string[];
+  /** The world's chances; by default always the same ones. */
+  random?: Random;
+}
+
+/**
+ * Builds what has changed, and plays the steps in a browser: as a fresh player of a world of his own, without the
+ * tutorial. Fails when the page or the world has reported an error. For journeys, and for scripts that take a look:
+ *
+ *     await visit({ language: 'en', commands: ['level 20'] }, async (game) => {
+ *       await game.open(30036);
+ *       await game.shot('mail');
+ *     });
+ */
+export async function visit(options: VisitOptions, steps: (game: Visit) => Promise<unknown>) {
+  const { language = 'zh', commands = [], random = seeded(1) } = options;
+  // The journeys share one build.
+  if (!process.env.VITEST) await buildWorld();
+  const world = await startWorld({ random });
+  let browser: Browser | undefined;
+  let game: Visit | undefined;
+  try {
+    [browser] = await Promise.all([startBrowser(), preparePlayer(world, commands)]);
+    const client = await ClientPage.open(browser, `${world.url}?lang=${language}`, { localguide: '0' }, PIXEL_RATIO);
+    game = new Visit(world, client);
+    await client.enter(ACCOUNT);
+    await steps(game);
+    if (game.errors.length > 0) throw new Error('errors were reported');
+  } catch (cause) {
+    if (!game) throw cause;
+    const picture = await game.client.page
+      .screenshot({ path: `${SHOTS}/failure.png` })
+      .then(() => `see ${SHOTS}/failure.png`, String);
+    throw new Error([(cause as Error).message, picture, ...game.errors].join('\n'), { cause });
+  } finally {
+    await browser?.close();
+    await world.close();
+  }
+}
+
+/** A player in a browser, who taps what he sees. Each step waits for what it needs. */
+export class Visit {
+  constructor(
+    readonly world: World,
+    readonly client: ClientPage,
+  ) {}
+
+  /** The world's side of the player. */
+  get player(): Player {
+    return this.world.game.players.online()[0];
+  }
+
+  /** Missing files are among them. */
+  get errors(): string[] {
+    return [...this.world.errors, ...this.client.errors, ...this.client.complaints];
+  }
+
+  /** Types commands into the world's console. */
+  async run(...commands: string[]) {
+    for (const command of commands) this.world.game.answer(make(CM_GMCommand, { command }), this.player);
+    await this.pass(OPENING_MS);
+  }
+
+  /** Taps the button of a function, and first whatever hides it: a list, a folded row. To a townsperson the hero walks. */
+  async open(functionId: number) {
+    if (functionId === MAIL) return this.client.tap(partOf, [MAIN_SCREEN, 'mailBtn']);
+    await this.pass(OPENING_MS);
+    if (!(await this.client.page.evaluate(`Boolean(${onStage(buttonOf, functionId)})`))) {
+      const { BUTTONSORTRESOURCE: rows = [], NPCRESOURCE: people = [] } = collectTables();
+      const person = people.find(({ buttonId }) => buttonId === functionId);
+      const list = rows.find(({ twoButton }) => twoButton?.includes(functionId));
+      const area = rows.find(({ id }) => id === functionId)?.posType;
+      if (list?.id) await this.open(list.id);
+      else if (area === menuArea.top) await this.client.tap(partOf, [MAIN_SCREEN, 'topmenu', 'arrowImg1']);
+      else if (area === menuArea.list) await this.tapHandle(await this.find(menuButton, undefined));
+      else if (person?.id) return this.walkTo(person.id);
+    }
+    await this.tapHandle(await this.find(buttonOf, functionId));
+  }
+
+  /** Taps a text, the one nearest to `beside` if there are several. */
+  async tap(text: string, beside?: string) {
+    await this.tapHandle(await this.find(holderOf, beside === undefined ? [text] : [text, beside]));
+  }
+
+  /** Taps the close button of the uppermost screen. */
+  async close() {
+    await this.tapHandle(await this.find(closeButton, undefined));
+  }
+
+  /** Taps a point of a screenshot. */
+  async tapAt(x: number, y: number) {
+    await this.client.page.mouse.click(x / PIXEL_RATIO, y / PIXEL_RATIO);
+  }
+
+  /** Waits until a text can be read. */
+  async sees(text: string) {
+    await this.find(holderOf, [text]);
+  }
+
+  texts(): Promise<string[]> {
+    return this.client.page.evaluate(onStage(textsOn));
+  }
+
+  /** Waits until so much of the client's time has passed. */
+  async pass(milliseconds: number) {
+    const end = (await this.client.page.evaluate(() => engine.timer.currTimer)) + milliseconds;
+    await this.client.until((time) => engine.timer.currTimer >= time, end);
+  }
+
+  /** Writes `dist/shots/<name>.png`, 720 × 1280, once the pictures on their way have come. */
+  async shot(name: string): Promise<string> {
+    await this.pass(OPENING_MS);
+    await this.client.until(() => Object.keys(engine.LoaderManager._resMap).length === 0);
+    const path = `${SHOTS}/${name}.png`;
+    await this.client.page.screenshot({ path });
+    return path;
+  }
+
+  /** He may stand far outside the view, where no tap reaches. */
+  private async walkTo(npcId: number) {
+    await this.client.page.evaluate((id) => com.game.mainTop.control.MainTopControl.ins.gotoAndInteractNpc(id), npcId);
+  }
+
+  private async find<A>(finder: (root: Engine.Node, argument: A) => unknown, argument: NoInfer<A>): Promise<JSHandle> {
+    try {
+      return await this.client.page.waitForFunction(onStage(finder, argument));
+    } catch (cause) {
+      throw new Error(`${argument} is not among: ${(await this.texts()).join(' | ')}`, { cause });
+    }
+  }
+
+  private async tapHandle(control: JSHandle) {
+    const { x, y } = await this.client.restingPlaceOf(control);
+    await this.client.page.mouse.click(x, y);
+  }
+}
+
+/** The call of a function with the page's stage, as an expression. */
+function onStage(finder: (root: Engine.Node, argument: any) => unknown, argument?: unknown): string {
+  return `(${finder})(engine.stage, ${JSON.stringify(argument)})`;
+}
