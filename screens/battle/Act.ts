@@ -25,7 +25,7 @@ import type { Field } from './Field';
 const REACH = 95;
 /** Banners keep to the middle of the map, where they fit, and clear of the bars. */
 const BANNER = { left: 170, right: 406, rise: 95 };
-const MIDDLE = { x: 288, y: 630 };
+const MIDDLE = { x: 288, y: 690 };
 
 /** Something to show, and the milliseconds until the next step. */
 export type Step = [show: () => void, time: number];

@@ -288,8 +288,8 @@ export default content({
     200501: 3, // rounds between two hidden weapons
     104600: [3, 2, 1], // ways to get stronger, offered after a defeat
     // Where fighters stand, by station.
-    105301: ['1|200_560', '2|200_700', '3|90_490', '4|90_630', '5|90_770'],
-    105302: ['1|376_560', '2|376_700', '3|486_490', '4|486_630', '5|486_770'],
+    105301: ['1|198_625', '2|198_785', '3|84_535', '4|84_695', '5|84_850'],
+    105302: ['1|378_625', '2|378_785', '3|492_535', '4|492_695', '5|492_850'],
   },
   notices: {
     [STILL_FIGHTING]: say('正在战斗中', 'You are still in a fight'),
