@@ -2,13 +2,13 @@ import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ToolKit } from 'com/utils/ToolKit';
-import { ClassUtils, Event, EventDispatcher, loader, type Node, type Sprite } from 'engine';
+import { ClassUtils, Event, EventDispatcher, loader, type Node, type Sprite, TouchManager } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { collectTables } from '../../world/content/build';
 import { useTables } from '../../world/content/useTables';
 import type { BoardPanel } from './BoardPanel';
 import { board, dialog, log, ranking, result, stepper, track } from './index';
-import { isOnScreen, loadScreens, onScreen } from './testBoard';
+import { loadScreens, onScreen } from './testBoard';
 import { RowView } from './views/RowView';
 import { ButtonView } from './views/strips';
 
@@ -112,6 +112,18 @@ it('keeps few cards for a long list, each with the button of the row that it sho
   expect(cards[0].parent!.childCount).toBeLessThan(12);
 });
 
+it('gives a card the taps that nothing on it takes', () => {
+  const [onCard, onButton] = [vi.fn(), vi.fn()];
+  const { panel } = open(
+    board(() => ({ rows: [{ name: 'card', tap: onCard, button: { label: 'b', tap: onButton } }] })),
+  );
+  const pathOf = (node: Node | null): Node[] => (node ? [node, ...pathOf(node.parent)] : []);
+  for (const part of [visible(panel, ButtonView)[0], visible(panel, RowView)[0].getChildAt(0)]) {
+    TouchManager.ins.sendEvents(pathOf(part), 'click', 0);
+  }
+  expect([onCard.mock.calls.length, onButton.mock.calls.length]).toEqual([1, 1]);
+});
+
 it('follows the end of a chat unless the player has scrolled back, and keeps what is being typed', () => {
   const said = Array.from({ length: 60 }, (_, i) => `line ${i}`);
   const trial = open(
@@ -142,7 +154,7 @@ it('has result, ranking, log and track ready', () => {
   );
   expect(trial.text).toBe('Defeat\n10000×5\n[OK]');
   trial.tap('OK');
-  expect([isOnScreen('Trial'), onClose.mock.calls.length]).toEqual([false, 1]);
+  expect([trial.panel.isOpen, onClose.mock.calls.length]).toEqual([false, 1]);
 
   const own = { rank: 0, name: 'me', value: 3 };
   expect(ranking([], { own }).pinned).toEqual([{ ...own, value: '3', chosen: true }]);

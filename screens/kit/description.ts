@@ -1,4 +1,5 @@
 import type { long } from 'com/common/connect/utils/long';
+import type { Sprite } from 'engine';
 import type { Goods } from './goods';
 
 /** What a board says that it shows. Every text is drawn as it stands, except those named `html`. */
@@ -102,8 +103,15 @@ export interface Buttons {
   buttons: Some<Button>;
 }
 
+/** A view of the game or of the feature's own; see `drawn`. */
+export interface Drawn {
+  View: new () => Sprite;
+  height: number;
+  fill(view: Sprite): unknown;
+}
+
 /** One thing in a column of things. */
-export type Block = string | Words | RichText | Fact | Gauge | Tiles | Buttons | Row;
+export type Block = string | Words | RichText | Fact | Gauge | Tiles | Buttons | Drawn | Row;
 
 /** A line to type into. What it holds is the screen's `typed`. */
 export interface Input {

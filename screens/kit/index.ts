@@ -2,5 +2,18 @@
 export { board, dialog, type Screen, type Screens } from './board';
 export type { Block, Button, Description, Head, Page, Row, Tab, Tile } from './description';
 export type { Goods } from './goods';
-export { amount, choice, costs, log, moment, ranking, result, rewards, stepper, track } from './readyMade';
+export {
+  amount,
+  choice,
+  costs,
+  drawn,
+  log,
+  moment,
+  ranking,
+  result,
+  rewards,
+  stepper,
+  toggle,
+  track,
+} from './readyMade';
 export { say } from './say';

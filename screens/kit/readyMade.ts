@@ -1,8 +1,9 @@
 import { LanUtil } from 'com/lan/LanUtil';
 import type { long } from 'com/common/connect/utils/long';
 import { ToolKit } from 'com/utils/ToolKit';
+import type { Sprite } from 'engine';
 import { type Describe, dialog, type Options } from './board';
-import type { Buttons, Description, Head, Page, Progress, Row, Some, Tile, Tiles } from './description';
+import type { Buttons, Description, Drawn, Head, Page, Progress, Row, Some, Tile, Tiles } from './description';
 import { present } from './description';
 import type { Goods } from './goods';
 import { say } from './say';
@@ -33,6 +34,19 @@ export function stepper(count: Kept<number>, most: number): Buttons {
     return { label, quiet: true, enabled: to >= 1 && to <= top && to !== count.value, tap: () => (count.value = to) };
   };
   return { buttons: [step('－', count.value - 1), step('＋', count.value + 1), step(say('最多', 'Max'), top)] };
+}
+
+/** A card that turns something on and off. */
+export function toggle(name: string, isOn: boolean, turn: (isOn: boolean) => unknown): Row {
+  return {
+    name,
+    button: { label: isOn ? say('已开启', 'On') : say('已关闭', 'Off'), quiet: !isOn, tap: () => turn(!isOn) },
+  };
+}
+
+/** What the kit has no block for. It makes the view and keeps it; `fill` runs at each drawing. */
+export function drawn<V extends Sprite>(View: new () => V, height: number, fill: (view: V) => unknown): Drawn {
+  return { View, height, fill };
 }
 
 /** A large number in the game's short form. */

@@ -8,7 +8,7 @@ import { flatten } from './inspect';
 import { sideButtonsOf } from './views/rowParts';
 import type { Shown } from './views/Sheet';
 
-/** For tests: lets the game find the screens, as the page does by loading their script. */
+/** For tests without `play`: lets the game find the screens, as the page does by loading their script. */
 export function loadScreens() {
   Object.assign(globalThis, { sub });
 }
@@ -18,10 +18,6 @@ export function onScreen(name: string): TestBoard {
   const panel = findBoard(stage, name);
   if (!panel) throw new Error(`${name} is not open`);
   return new TestBoard(panel);
-}
-
-export function isOnScreen(name: string): boolean {
-  return Boolean(findBoard(stage, name)?.shown);
 }
 
 /** Reads and taps a board as a player would. Everything is as of now; no frame needs to pass. */
@@ -41,8 +37,7 @@ class TestBoard {
 
   /** All that it shows, a line for each block: "[Claim]" can be tapped, "(Claim)" cannot, "•" is a red dot. */
   get text(): string {
-    const { title = '', rows, empty } = this.shown;
-    return [title, ...this.blocks.map(lineOf), rows?.length === 0 && empty].filter(Boolean).join('\n');
+    return [this.shown.title, ...this.blocks.map(lineOf)].filter(Boolean).join('\n');
   }
 
   /**
@@ -82,8 +77,9 @@ class TestBoard {
   }
 
   private get blocks(): Block[] {
-    const { tabs, lines, rows = [], pinned, buttons } = this.shown;
-    return [{ buttons: tabs }, ...lines, ...rows, ...pinned, { buttons }];
+    const { tabs, lines, rows, empty, pinned, buttons } = this.shown;
+    const list = rows?.length === 0 ? [empty] : (rows ?? []);
+    return [{ buttons: tabs }, ...lines, ...list, ...pinned, { buttons }];
   }
 }
 
@@ -119,6 +115,7 @@ function lineOf(block: Block): string {
       .filter((part) => part || part === 0)
       .join(' | ');
   }
+  if ('View' in block) return block.View.name;
   if ('text' in block) return block.text;
   if ('html' in block) return block.html;
   if ('label' in block) return `${block.label}: ${block.value}`;

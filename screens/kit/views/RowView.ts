@@ -1,5 +1,5 @@
 import { RoleHeadItem } from 'com/game/player/view/RoleHeadItem';
-import { Box } from 'engine';
+import { Box, type Event, type Node } from 'engine';
 import { type Block, type Head, present, type Row } from '../description';
 import { DIM, Dot, FittedText, looks, place, stretched } from './look';
 import { middleOf, sideButtonsOf } from './rowParts';
@@ -51,7 +51,8 @@ export class RowView extends Box {
   constructor() {
     super();
     this.mouseThrough = true;
-    this.card.on('click', this, () => this.row?.tap?.());
+    this.card.mouseEnabled = true;
+    this.on('click', this, this.tap);
   }
 
   show(row: Row, width: number) {
@@ -77,6 +78,13 @@ export class RowView extends Box {
     this.side.show(side);
     this.dot.show(row.dot, width - 6);
     this.dot.y = 2;
+  }
+
+  /** Buttons, items, heads and links on the card keep their taps to themselves. */
+  private tap({ target }: Event) {
+    for (let part: Node | null = target; part && part !== this; part = part.parent)
+      if (part.hasListener('click')) return;
+    this.row?.tap?.();
   }
 
   private showHead(looksLike: Head | undefined, x: number, y: number) {

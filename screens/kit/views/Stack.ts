@@ -1,5 +1,6 @@
 import { Box, type Sprite } from 'engine';
 import { type Block, isRow } from '../description';
+import { DrawnView } from './DrawnView';
 import type { Look } from './look';
 import { RowView } from './RowView';
 import { ButtonStrip, TileStrip } from './strips';
@@ -38,6 +39,7 @@ export interface Column {
 
 function kindOf(part: Part): Kind {
   if (isRow(part)) return RowView;
+  if ('View' in part) return DrawnView;
   if ('text' in part) return WordsView;
   if ('html' in part) return RichTextView;
   if ('label' in part) return FactView;

@@ -2,7 +2,7 @@ import { GameButton } from 'com/common/component/GameButton';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItem } from 'com/game/bag/view/BaseItem';
 import { LanUtil } from 'com/lan/LanUtil';
-import { Box, Handler, Image } from 'engine';
+import { Box, Image } from 'engine';
 import { type Button, type Buttons, present, type Tile, type Tiles, type Tone } from '../description';
 import { itemDataOf } from '../goods';
 import { DIM, Dot, FittedText, type Look, looks, place } from './look';
@@ -50,11 +50,13 @@ export class TileView extends Box {
   constructor() {
     super();
     this.mouseThrough = true;
-    this.icon.on('click', this, this.tap);
+    this.icon.mouseEnabled = true;
   }
 
   show(tile: Tile, side: number, { colors }: Look) {
     this.tile = tile;
+    if (tile.tap) this.on('click', this, this.tap);
+    else this.off('click', this, this.tap);
     this.alpha = tile.dim ? DIM : 1;
     this.showItem(tile, side);
     this.showIcon(tile, side);
@@ -68,12 +70,12 @@ export class TileView extends Box {
     if (tile.chosen) this.graphics.drawRect(-1, -1, side + 2, side + 2, '#e0ffd2', color, width);
   }
 
-  private showIcon({ icon = '', quality, tap }: Tile, side: number) {
+  private showIcon({ icon = '', quality }: Tile, side: number) {
     const inset = quality ? side * FRAME_SHARE : 0;
     this.frame.skin = quality ? `skins/skins_quality-box_${Math.min(quality, BEST_QUALITY)}.png` : '';
     this.frame.setSize(side, side);
     this.icon.skin = icon;
-    this.icon.mouseEnabled = Boolean(icon && tap);
+    this.icon.visible = icon !== '';
     place(this.icon, inset, inset, side - 2 * inset, side - 2 * inset);
   }
 
@@ -83,7 +85,7 @@ export class TileView extends Box {
     const cell = (this.item ??= this.addChildAt(new BaseItem(), 0));
     cell.scale(side / ITEM_SIDE, side / ITEM_SIDE);
     cell.isCanLabel = !isCost;
-    cell.clickHandler = tap ? new Handler(this, this.tap) : null;
+    cell.isCanClick = !tap;
     cell.setItemData(itemDataOf(item));
   }
 

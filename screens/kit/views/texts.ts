@@ -3,7 +3,7 @@ import type { Fact, Gauge, RichText, Words } from '../description';
 import { displayFont, FittedText, type Look, place, textFont } from './look';
 
 const LEADING = 5;
-const MOST_MEASURES = 2000;
+const MOST_MEASURES = 10_000;
 const GAUGE = { height: 22, edge: '#6e3a1c', ground: '#8a745a', fill: '#ffb63a', full: '#6cc94f' };
 
 const measures = new Map<string, number>();

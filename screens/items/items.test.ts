@@ -1,0 +1,31 @@
+import { BagControl } from 'com/game/bag/control/BagControl';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { BaseItemData } from 'com/game/bag/model/BaseItemData';
+import { openItem } from 'com/game/bag/view/itemClick';
+import { onScreen } from 'screens/kit/testBoard';
+import { play } from 'tests/play';
+import { expect, it } from 'vitest';
+
+const [TICKET, GIFT, WISH] = [10000, 20001, 20002];
+const held = (id: number) => BagModel.ins.getItemNumByModelId(id);
+
+it('uses as many as the player has counted', async () => {
+  const game = await play(`addItem ${GIFT} 5`, { language: 'en' });
+  const before = held(GIFT);
+  BagControl.ins.openItemUsePanel(GIFT);
+  for (const label of ['Max', '－']) await game.tap(label);
+  onScreen('ItemUsePanel').tap('Use');
+  await game.settle();
+  expect([before > 2, held(GIFT)]).toEqual([true, 1]);
+});
+
+it('takes the chosen one out of a box, and nothing before a choice', async () => {
+  const game = await play(`addItem ${WISH} 1`, { language: 'en' });
+  const before = held(TICKET);
+  openItem(BaseItemData.CreateByAbstract(BagModel.ins.GetNormalBag().GetItemByID(WISH)!));
+  await game.settle();
+  await expect(game.tap('Claim')).rejects.toThrow('disabled');
+  await game.tap('Hammer Ticket');
+  await game.tap('Claim');
+  expect(held(TICKET)).toBe(before + 100);
+});
