@@ -7,7 +7,8 @@ import type { CommonTabItem } from 'com/game/common/CommonTabItem';
 import type { CommonTabView } from 'com/game/common/CommonTabView';
 import { CommonControl } from 'com/game/common/control/CommonControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
-import { ClassUtils, Event, type Label, type Node } from 'engine';
+import { ClassUtils, Event, type Label } from 'engine';
+import { textsOn } from 'tests/tools/onStage';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { FeatureScreen } from './plain/FeatureScreen';
 import * as sub from './index';
@@ -68,12 +69,12 @@ it('remembers that the player has seen a comic', () => {
   expect(saveComic).toHaveBeenCalledWith(31001);
 });
 
-it('keeps hints inside the screen', () => {
+it('shows hints as markup, inside the screen, and leaves the figures to be seen', () => {
   const panel = ClassUtils.create('sub.tip.TipPanel');
   panel.open();
   const hint = ClassUtils.create('sub.tip.CommonTipView');
-  hint.SetData(['Gold', '', 'Buys things']);
+  hint.SetData(['Gold', '', "<font color='#ff0000'>Buys</font> things"]);
   panel.AddTipView(hint, { x: 5000, y: -20 });
-  expect((hint as Node).childCount).toBe(2);
+  expect([textsOn(hint), panel.maskHideRole]).toEqual([['Gold', 'Buys', ' things'], false]);
   expect([hint.x, hint.y]).toEqual([576 - hint.width, 0]);
 });

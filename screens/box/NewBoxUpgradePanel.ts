@@ -5,6 +5,7 @@ import type { BaseItem } from 'com/game/bag/view/BaseItem';
 import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { NewBoxCfgObj } from 'com/game/newBox/model/NewBoxCfgObj';
 import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
+import { namePlate } from 'com/game/equip/equipLook';
 import { qualityChoice } from 'com/game/treasureBox/control/BoxFilter';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { type Sprite, timer, type ViewDescription } from 'engine';
@@ -16,7 +17,7 @@ import { levelUpClock } from './levelUpClock';
 const qualities = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const rowHeight = 36;
 const barWidth = 144;
-const namePlate = { width: 92 };
+const plate = { width: 92 };
 const progress = { width: 250, height: 16 };
 const colours = { track: '#d8bd8e', done: '#ffa52e', better: '#2f8f3c', worse: '#a0907c', usual: '#5b4636' };
 
@@ -29,9 +30,9 @@ function line(quality: number): ViewDescription {
     child: [
       {
         type: 'Image',
-        props: { ...namePlate, x: -8, y: 1, height: 30, skin: 'skins/mainview_bg_message.png', sizeGrid: '8,10,8,10' },
+        props: { ...plate, x: -8, y: 1, height: 30, skin: namePlate(quality), sizeGrid: '8,10,8,10' },
       },
-      text({ var: `name${quality}`, ...namePlate, x: -8, y: 4, align: 'center', fontSize: 20, stroke: 3 }),
+      text({ var: `name${quality}`, ...plate, x: -8, y: 4, align: 'center', fontSize: 20, stroke: 3 }),
       { type: 'Sprite', props: { var: `bar${quality}`, x: 100, y: 7 } },
       cellOf('now', 250),
       cellOf('next', 366),

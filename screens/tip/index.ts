@@ -1,10 +1,15 @@
 import { BaseBox } from 'com/f1/ui/BaseBox';
-import { Label, type Sprite, View, type ViewDescription } from 'engine';
+import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
+import { TipsHelper } from 'com/utils/TipsHelper';
+import { type Sprite, View, type ViewDescription } from 'engine';
 import type { Screens } from '../kit';
 import { describe } from '../plain/describe';
 
 const TIP_WIDTH = 300;
 const MARGIN = 14;
+const GAP = 6;
+const FONT_SIZE = 18;
+const COLORS = { title: '#ffe08a', text: '#ffffff', ground: '#2a2440', edge: '#d8a860' };
 
 /** Holds hints beside what they explain. */
 class TipPanel extends BaseBox {
@@ -14,6 +19,7 @@ class TipPanel extends BaseBox {
     super.initFields();
     this.layerKind = 700;
     this.maskAlpha = 0;
+    this.maskHideRole = false;
     this.startScale = 1;
   }
 
@@ -27,19 +33,36 @@ class TipPanel extends BaseBox {
 
 /** A hint; it lies in the panel above. */
 class TipView extends View {
+  /** The title and the lines below it. Texts are markup. */
   SetData(list: readonly unknown[]) {
-    const [title, ...lines] = list.filter((value) => value !== '').map((value) => describe(value));
+    const width = TIP_WIDTH - 2 * MARGIN;
     let y = MARGIN;
-    for (const [text, color] of [[title, '#ffe08a'], ...lines.map((line) => [line, '#ffffff'])]) {
-      const label = this.addChild(new Label());
-      Object.assign(label, { x: MARGIN, y, width: TIP_WIDTH - 2 * MARGIN, wordWrap: true });
-      Object.assign(label, { font: 'FZZhunYuan-M02S', fontSize: 18, color, text });
-      y += label.height + 6;
+    for (const value of list.filter((part) => part !== '')) {
+      const color = y === MARGIN ? COLORS.title : COLORS.text;
+      const text = TipsHelper.createText(
+        this,
+        MARGIN,
+        y,
+        color,
+        '',
+        markupOf(value),
+        'left',
+        null,
+        null,
+        FONT_SIZE,
+        width,
+      );
+      y += text.contextHeight + GAP;
     }
-    this.setSize(TIP_WIDTH, y + MARGIN - 6);
+    this.setSize(TIP_WIDTH, y - GAP + MARGIN);
     this.graphics.clear();
-    this.graphics.drawRect(0, 0, this.width, this.height, '#2a2440', '#d8a860', 2, 0.94);
+    this.graphics.drawRect(0, 0, this.width, this.height, COLORS.ground, COLORS.edge, 2);
   }
+}
+
+/** All in one size: the game asks for some that are too small to read. */
+function markupOf(value: unknown): string {
+  return typeof value === 'string' ? value.replace(/ size='\d+'/g, '') : HtmlTextUtil.escape(describe(value));
 }
 
 function within(value: number, most: number): number {

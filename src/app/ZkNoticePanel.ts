@@ -71,6 +71,7 @@ export class ZkNoticePanel extends ZkNoticePanelUI {
 
   protected override onOpen() {
     this.panel.vScrollBar?.stopScroll();
+    this.panel.scrollTo(0, 0);
     if (this._msg) this.setContent(this._msg);
   }
 
@@ -89,7 +90,6 @@ export class ZkNoticePanel extends ZkNoticePanelUI {
     this._content = ZkNoticePanel.replace(text, '\n', '<br>');
     this.titleLabel.text = this._title;
     this.update();
-    this.panel.scrollTo(0, 0);
   }
 
   /** Lays the text out anew. */

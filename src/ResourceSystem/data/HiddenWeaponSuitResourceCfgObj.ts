@@ -2,7 +2,7 @@ import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
 import type { HIDDENWEAPONRESOURCE, HIDDENWEAPONSUITLEVELRESOURCE, HIDDENWEAPONSUITRESOURCE } from '../csv';
 import { HiddenWeaponResourceCfgObj } from './HiddenWeaponResourceCfgObj';
-import { eachRow, groupRows, rowsOf } from './rows';
+import { eachRow, groupRows } from './rows';
 
 type Weapons = readonly (HIDDENWEAPONRESOURCE | undefined)[];
 
@@ -42,12 +42,17 @@ export class HiddenWeaponSuitResourceCfgObj {
 
   /** Suit → its weapons; one without a row leaves its place empty. */
   getAllSuitObj(): ReadonlyMap<number, Weapons> {
-    const weaponsOf = ({ suits }: HIDDENWEAPONSUITRESOURCE) =>
-      suits.map((weaponId: number) => HiddenWeaponResourceCfgObj.ins.getCfg(weaponId));
-    this.weapons ??= new Map(rowsOf(this.map).map((suit) => [suit.id, weaponsOf(suit)]));
+    this.weapons ??= this.findWeapons();
     return this.weapons;
   }
   getLvSuitArr(groupId: number): readonly HIDDENWEAPONSUITLEVELRESOURCE[] {
     return this.levels.get(groupId) ?? [];
+  }
+
+  private findWeapons(): Map<number, Weapons> {
+    const weapons = new Map<number, Weapons>();
+    const weaponOf = (id: number) => HiddenWeaponResourceCfgObj.ins.getCfg(id);
+    eachRow(this.map, ({ id, suits }) => weapons.set(id, suits.map(weaponOf)));
+    return weapons;
   }
 }

@@ -226,6 +226,14 @@ describe('equipment and companions', () => {
     ]);
   });
 
+  it('pass over a spoilt suit of hidden weapons', () => {
+    vi.spyOn(faults, 'report').mockImplementation(() => {});
+    use({ HIDDENWEAPONSUITRESOURCE: [7, 8].map((id) => ({ id, suits: [1] })) });
+    const suits = HiddenWeaponSuitResourceCfgObj.ins;
+    Object.defineProperty(suits.getCfg(7), 'suits', { get: () => JSON.parse('[1,') });
+    expect([...suits.getAllSuitObj().keys()]).toEqual([8]);
+  });
+
   it('know the suits and levels of hidden weapons, and the items that give mounts', () => {
     use({
       HIDDENWEAPONRESOURCE: [{ id: 1 }],

@@ -220,7 +220,7 @@ export abstract class TimelineView extends AnimationPlayer {
       this.takeFrames(null);
       return;
     }
-    this._loader ??= new Animation();
+    this._loader ??= this.makeLoader();
     this._loader.load(this._url, Handler.create(this, this.onTimeline), this._resUrl);
   }
 
@@ -228,6 +228,10 @@ export abstract class TimelineView extends AnimationPlayer {
     // The atlas may have been freed while the timeline came.
     if (Loader.getRes(this._url) && !Loader.getAtlas(this._resUrl)) this.reload();
     else this.takeFrames(this._loader);
+  }
+
+  protected makeLoader(): Animation {
+    return new Animation();
   }
 
   /** A file that cannot be had counts as one without frames, so that its play ends. */

@@ -363,6 +363,15 @@ describe('the notice panel', () => {
     expect(shown()).toBe(expected);
   });
 
+  it('stays where the player has scrolled to when the notice comes, and begins at the top when it opens', () => {
+    const scrollTo = vi.spyOn(root.m_noticePanel!.panel, 'scrollTo');
+    answer!(notice('neu'));
+    expect(scrollTo).not.toHaveBeenCalled();
+    root.m_noticePanel!.close();
+    root.showNotice();
+    expect(scrollTo).toHaveBeenCalledWith(0, 0);
+  });
+
   it('keeps another text when the notice comes late', () => {
     App.privacyPolicyData = { desc: 'policy\nend' };
     root.showPrivacyPolicy();

@@ -15,7 +15,7 @@ export function callOutside(call: () => void) {
 }
 
 /** The player as the maker's SDK wants him; `leveledAt` in seconds. */
-export function sdkRole(level: number, leveledAt = ''): RoleRecord {
+export function sdkRole(level: number, leveledAt?: number): RoleRecord {
   const { playerInfo, createAccountSecondStr } = UserObj.ins;
   return {
     dsid: Params.SERVER,
@@ -27,12 +27,12 @@ export function sdkRole(level: number, leveledAt = ''): RoleRecord {
     dpname: playerInfo.allianceName,
     dviplevel: '0',
     drbalance: String(playerInfo.gold),
-    drlevelmtime: leveledAt,
+    drlevelmtime: leveledAt ?? '',
   };
 }
 
 /** The player as the phone app's shell wants him. */
-export function shellRole(level: number, leveledAt = '-1'): RoleRecord {
+export function shellRole(level: number, leveledAt?: number): RoleRecord {
   const { playerInfo, createAccountSecondStr } = UserObj.ins;
   return {
     serverId: Params.SERVER,
@@ -45,6 +45,6 @@ export function shellRole(level: number, leveledAt = '-1'): RoleRecord {
     partyName: playerInfo.allianceName,
     vipLevel: 0,
     roleCTime: createAccountSecondStr,
-    roleLevelMTime: leveledAt,
+    roleLevelMTime: leveledAt ?? '-1',
   };
 }

@@ -93,8 +93,7 @@ const skillLine = box(
 
 const attributes = box(
   { var: 'attr', x: 128, y: 23 },
-  // Names come in all colours; this ground suits the bright ones too.
-  image({ skin: 'skins/mainview_bg_message.png', x: -10, y: -4, width: 196, height: 32, sizeGrid: '8,10,8,10' }),
+  image({ var: 'namePlate', x: -10, y: -4, width: 196, height: 32, sizeGrid: '8,10,8,10' }),
   written({ var: 'txtEquipName', width: 208, fontSize: 22, wordWrap: true, autoChangeFontSize: true }),
   scoreBadge,
   box({ var: 'boxNormal', y: 42 }, ...lines('TreasureBoxAttr', 'attr', 4, 30)),
@@ -153,6 +152,7 @@ export class TreasureBoxEquipTipViewUI extends LayoutView {
 
   declare imgBg: Image;
   declare attr: Box;
+  declare namePlate: Image;
   declare txtEquipName: UILabelEx;
   declare txtBattleScore1: Box;
   declare txtBattleScore: UILabelEx;

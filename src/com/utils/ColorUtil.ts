@@ -1,6 +1,8 @@
 import { displayFont, textFont } from './fonts';
 import { replaceInfos } from './placeholders';
 
+/** Names of this quality are nearly black, and need a light ground. */
+export const DARK_QUALITY = 4;
 const fallback = '#FFFFFF';
 
 /** Text and outline colour by name. */

@@ -1,9 +1,9 @@
 import { BaseBox } from 'com/f1/ui/BaseBox';
+import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
 import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { CommonMainViewModel } from 'com/game/common/CommonMainViewModel';
 import { CommonControl } from 'com/game/common/control/CommonControl';
-import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { type AccessWay, GetPopWinControl } from 'com/game/getWin/control/GetPopWinControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
@@ -153,12 +153,9 @@ describe('panels with a common tab bar', () => {
   it('keep the panels of a main view, and close them with it', () => {
     const made: BaseBox[] = [];
     const container = new Sprite();
-    vi.spyOn(FrameworkGlobal.popmanager, 'openView').mockImplementation((name, parent, param, existing) => {
-      const view = existing ?? new BaseBox();
-      if (!existing) made.push(view);
-      view.openEndHandler = Handler.create(null, () => parent!.addChild(view));
-      view.open(param);
-      return view;
+    vi.spyOn(ModuleUtil.ins, 'loadJsByClass').mockImplementation((_name, handler) => {
+      made.push(new BaseBox());
+      handler?.runWith([made.at(-1)]);
     });
     const view = { viewPanel: container, commonTab: new List(), title: '', openParam: 9 };
     const model = new CommonMainViewModel(view);
@@ -176,5 +173,23 @@ describe('panels with a common tab bar', () => {
     expect([selected, made.length, model.currView, container._children]).toEqual([[1, 2, 1], 2, made[0], [made[0]]]);
     model.clearView();
     expect(made.some((panel) => panel.isOpen)).toBe(false);
+  });
+
+  it('show a panel that comes late only while its tab is selected, and close it too', () => {
+    const load = vi.spyOn(ModuleUtil.ins, 'loadJsByClass').mockImplementation(() => {});
+    const arrive = () =>
+      load.mock.calls.splice(0).map(([, handler]) => {
+        const panel = new BaseBox();
+        handler?.runWith([panel]);
+        return panel;
+      });
+    const model = new CommonMainViewModel({ viewPanel: new Sprite(), commonTab: new List(), title: '', openParam: 0 });
+    model.setTabs([CommonTabType.init(5, 1, 'a', []), CommonTabType.init(5, 2, 'b', [])]);
+    for (const index of [1, 0, 1]) model.tabSelect(index);
+    const panels = arrive();
+    expect(panels.map(({ isOpen }) => isOpen)).toEqual([true, false, false]);
+    model.tabSelect(0);
+    model.clearView();
+    expect([...panels, ...arrive()].some(({ isOpen }) => isOpen)).toBe(false);
   });
 });

@@ -14,6 +14,8 @@ import { TouchManager } from './TouchManager';
 /** Nobody sees a hidden page: it draws only every fifth frame, which keeps its picture from growing old. */
 const HIDDEN_FRAMES_PER_DRAW = 5;
 
+type FrameRate = 'fast' | 'slow' | 'mouse';
+
 /** The root of everything shown, and its frame loop. */
 export class Stage extends Sprite {
   /** How long after the last pointer move the frame rate "mouse" stays fast. */
@@ -47,9 +49,8 @@ export class Stage extends Sprite {
   suportShock = false;
   /** False while the page or the host is hidden. */
   pageVisible = true;
-  /** "slow" runs every second frame, "mouse" is fast while the pointer is in use. */
-  frameRate: 'fast' | 'slow' | 'mouse' = 'mouse';
 
+  private _frameRate: FrameRate = 'mouse';
   private design = { width: Browser.width, height: Browser.height };
   private screen = { width: Browser.width, height: Browser.height };
   private _scaleMode: ScaleMode = 'noscale';
@@ -97,6 +98,16 @@ export class Stage extends Sprite {
   setScreen(width: number, height: number) {
     this.screen = { width, height };
     this.refit();
+  }
+
+  /** "slow" runs every second frame, "mouse" is fast while the pointer is in use. The phone app's shell paces itself. */
+  get frameRate(): FrameRate {
+    return this._frameRate;
+  }
+
+  set frameRate(value: FrameRate) {
+    this._frameRate = value;
+    if (value === 'mouse') Browser.native?.setIdleThreshold?.(Stage.FRAME_MOUSE_THREDHOLD);
   }
 
   get scaleMode(): ScaleMode {
@@ -217,6 +228,7 @@ export class Stage extends Sprite {
   }
 
   private isSlow(): boolean {
+    if (Browser.native) return false;
     if (this.frameRate !== 'mouse') return this.frameRate === 'slow';
     return Browser.now() - TouchManager.ins.lastMoveTime >= Stage.FRAME_MOUSE_THREDHOLD;
   }

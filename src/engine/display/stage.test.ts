@@ -22,6 +22,7 @@ beforeEach(() => {
 afterEach(() => {
   vi.restoreAllMocks();
   ports.renderer = null;
+  Browser.native = null;
   Stage.s_debug = false;
 });
 
@@ -42,6 +43,15 @@ describe('the frame loop', () => {
     expect(updatesIn(10)).toBe(10);
     now += Stage.FRAME_MOUSE_THREDHOLD;
     expect(updatesIn(10)).toBe(5);
+  });
+
+  it('runs every frame in the phone app, whose shell is told when to slow down', () => {
+    const setIdleThreshold = vi.fn();
+    Browser.native = { setIdleThreshold } as never;
+    stage.frameRate = 'mouse';
+    TouchManager.ins.move(1, 1);
+    now += Stage.FRAME_MOUSE_THREDHOLD;
+    expect([updatesIn(10), setIdleThreshold.mock.calls]).toEqual([10, [[2000]]]);
   });
 
   it('draws only when something changed, and while hidden every fifth time', () => {

@@ -25,6 +25,8 @@ export interface NativeRuntime {
   readText(name: string): string;
   writeText(name: string, text: string): void;
   setFrameRate?(fps: number): void;
+  /** Lets the shell slow down by itself once nothing has been touched for so many milliseconds. */
+  setIdleThreshold?(ms: number): void;
   collectGarbage?(): void;
   setOrientation(mode: number): void;
   /** Covers the start with a colour and a picture. */

@@ -42,6 +42,8 @@ export class ScrollBar extends UIComponent {
   declare protected moves: number[];
   /** The press has not become a drag yet. */
   declare protected isTap: boolean;
+  /** Between "start" and "end". */
+  declare protected isScrolling: boolean;
 
   declare private _isVertical: boolean;
   declare private _isAutoHide: boolean;
@@ -52,8 +54,6 @@ export class ScrollBar extends UIComponent {
   declare private _thumbRatio: number;
   declare private _target: Sprite | null;
   declare private track: ScrollTrack | null;
-  /** Between "start" and "end". */
-  declare private isScrolling: boolean;
   declare private isFollowing: boolean;
   /** The target whose input is off for the drag, and what it was set to. */
   declare private mutedTarget: Sprite | null;

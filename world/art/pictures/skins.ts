@@ -117,6 +117,7 @@ const panels: Catalogue = {
   'list-1': [299, 94, layers(panel.parchment(18, 3), (w, h) => draw(box(8, 8, 84, h - 16, 14), { fill: paper.mid }))],
   comp_noticebg: [476, 40, panel.glass(19, 0.92)],
   bg_danmu: [90, 36, panel.glass(18, 0.6)],
+  skins_plate_light: [60, 18, (w, h) => draw(box(0, 0, w, h, 9), { fill: '#e4e6f0' })],
   mainview_bg_message: [60, 18, (w, h) => draw(box(0, 0, w, h, 9), { fill: '#1b1640', alpha: 0.88 })],
   common_sp_0070: [118, 53, panel.speechBubble(59, 11)],
   name_bg: [150, 40, panel.fadingStrip(ink, 0.62)],

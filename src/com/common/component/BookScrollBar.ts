@@ -8,6 +8,8 @@ export class BookScrollBar extends ScrollBar {
   declare toNextMaxDistance: number;
   /** A page is turning. */
   declare isMoving: boolean;
+  /** The content springs back from past an end, and "end" is raised when it has. */
+  declare isElastic: boolean;
   declare private startValue: number;
 
   protected override initFields() {
@@ -15,12 +17,8 @@ export class BookScrollBar extends ScrollBar {
     this.toNextMinDistance = 0;
     this.toNextMaxDistance = 0;
     this.isMoving = false;
+    this.isElastic = false;
     this.startValue = 0;
-  }
-
-  /** The value lies past an end. */
-  get isElastic(): boolean {
-    return this.isPastEnd;
   }
 
   protected override onTargetMouseDown() {
@@ -33,10 +31,16 @@ export class BookScrollBar extends ScrollBar {
     if (this.isMoving) return;
     this.release();
     if (this.isTap) return;
-    if (this.isElastic) {
+    if (this.isPastEnd) {
+      this.isElastic = true;
+      this.once('end', this, this.endSpring);
       this.springBack();
-      return;
-    }
+    } else this.turnPage();
+  }
+
+  private turnPage() {
+    // No "end" follows.
+    this.isScrolling = false;
     const way = this.moves.reduce((sum, offset) => sum + offset, 0);
     const isTurned = way !== 0 && Math.abs(way) >= this.toNextMinDistance;
     const goal = this.startValue - (isTurned ? Math.sign(way) * this.toNextMaxDistance : 0);
@@ -44,6 +48,10 @@ export class BookScrollBar extends ScrollBar {
     this.isMoving = value !== this.value;
     if (!this.isMoving) this.stopMotion();
     else Tween.to(this, { value }, this.elasticBackTime, Ease.sineOut, Handler.create(this, this.endPage));
+  }
+
+  private endSpring() {
+    this.isElastic = false;
   }
 
   private endPage() {

@@ -67,6 +67,8 @@ export class HBox2 extends Box {
       x += width + this._space;
     }
     this.width = items.length > 0 ? x - this._space : 0;
+    // Also at the same width: the children may have moved.
+    this.event('resize');
   }
 
   protected override onChildrenChanged() {

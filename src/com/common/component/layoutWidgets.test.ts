@@ -44,6 +44,15 @@ describe('HBox2', () => {
     expect(hbox._children.map((child) => (child as Sprite).y)).toEqual(ys);
   });
 
+  it('tells of every layout, also at the same width', () => {
+    const hbox = row({}, box(10));
+    const resized = vi.fn();
+    hbox.on('resize', null, resized);
+    hbox.align = 'top';
+    testStage.frames();
+    expect(resized).toHaveBeenCalledOnce();
+  });
+
   it('follows its children for as long as it has them', () => {
     const [first, second] = [box(10), box(10)];
     const hbox = row({}, first, second);
@@ -100,24 +109,46 @@ describe('AutoBox', () => {
 });
 
 describe('BookScrollBar', () => {
-  it.each([
-    ['a short drag springs back', [-15, -15], 200],
-    ['a long one up turns to the next page', [-30, -30], 300],
-    ['a long one down to the one before', [30, 30], 100],
-  ])('%s', (_, steps, rest) => {
+  function book(value: number) {
     const target = stage.addChild(box(100, 400));
     const bar = Object.assign(new BookScrollBar(), { target, toNextMinDistance: 50, toNextMaxDistance: 100 });
-    bar.setRange(0, 500, 200);
+    bar.elasticDistance = 100;
+    bar.setRange(0, 500, value);
+    const ended = vi.fn();
+    bar.on('end', null, ended);
+    return { bar, ended };
+  }
+  function drag(steps: readonly number[]) {
     let y = 200;
     testStage.press(50, y);
     for (const step of steps) testStage.move(50, (y += step));
     testStage.release(50, y);
     testStage.pass(100);
+  }
+
+  it.each([
+    ['a short drag springs back', [-15, -15], 200],
+    ['a long one up turns to the next page', [-30, -30], 300],
+    ['a long one down to the one before', [30, 30], 100],
+  ])('%s', (_, steps, rest) => {
+    const { bar, ended } = book(200);
+    drag(steps);
     expect(bar.isMoving).toBe(true);
-    testStage.press(50, 300);
-    testStage.release(50, 300);
+    drag([]);
     testStage.pass(600);
-    expect([bar.value, bar.isMoving]).toEqual([rest, false]);
+    expect([bar.value, bar.isMoving, ended.mock.calls.length]).toEqual([rest, false, 0]);
+    bar.destroy();
+  });
+
+  it('springs back from past an end, and takes no drag while it counts as doing so', () => {
+    const { bar, ended } = book(0);
+    drag([30, 30]);
+    expect(bar.isElastic).toBe(true);
+    testStage.pass(600);
+    expect([bar.value, bar.isElastic, ended.mock.calls.length]).toEqual([0, false, 1]);
+    bar.isElastic = true;
+    drag([-30, -30]);
+    expect(bar.value).toBe(0);
     bar.destroy();
   });
 });

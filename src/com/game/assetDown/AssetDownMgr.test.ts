@@ -80,6 +80,16 @@ it('fetches what the lists name, each file once with its picture', async () => {
   expect(console.error).toHaveBeenCalledWith('找不到类型：what.is');
 });
 
+it.each([
+  ['goes on after an empty first list', async () => '', ['res/c.png'], ['1', '1']],
+  ['gives up without a first list', () => Promise.reject(new Error('404')), [], [null, null]],
+])('%s', async (_, first, files, flagsSet) => {
+  transport.request = async (address) => (address.includes('50') ? lists['resConfig50.txt'] : first());
+  play(5);
+  await pass(11_000);
+  expect([downloaded, complete()]).toEqual([files, flagsSet]);
+});
+
 it('begins with the later files for players who are far on', async () => {
   play(20);
   await pass(6000);

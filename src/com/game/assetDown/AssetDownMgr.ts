@@ -62,8 +62,8 @@ export class AssetDownMgr {
 
   /** Without a list there is nothing to do in this run. */
   loadResConfigComplete(name: string) {
-    const text: string | null = loader.getRes(name);
-    if (!text) return;
+    const text: unknown = loader.getRes(name);
+    if (typeof text !== 'string') return;
     const lines = text.split(/[\r\n]+/).filter((line) => line);
     const entries = lines.map(entryOf).filter((entry) => entry !== null);
     if (this.isrecord) {

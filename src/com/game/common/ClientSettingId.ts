@@ -87,9 +87,9 @@ export class ClientSettingId {
   static getShopRedPoint(shop: number): boolean {
     return (ClientSettingId.getValue(ClientSettingId.Shop_RedPoint) & bitOf(shop)) !== 0;
   }
-  static setShopRedPoint(shop: number, isOn: boolean) {
+  static setShopRedPoint(shop: number, isOn: boolean | number) {
     const bit = bitOf(shop);
-    if (bit === 0 || ClientSettingId.getShopRedPoint(shop) === isOn) return;
+    if (bit === 0 || ClientSettingId.getShopRedPoint(shop) === Boolean(isOn)) return;
     const id = ClientSettingId.Shop_RedPoint;
     ClientSettingId.saveSetting([id, ClientSettingId.getValue(id) ^ bit]);
   }

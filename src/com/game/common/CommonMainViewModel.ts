@@ -1,4 +1,5 @@
 import type { BaseBox } from 'com/f1/ui/BaseBox';
+import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import type { Reddot } from 'com/game/reddot/view/Reddot';
 import { CommonTabControl } from 'com/utils/CommonTabControl';
@@ -31,6 +32,8 @@ export class CommonMainViewModel {
   /** A selection scrolls the list of tabs. */
   isMoveTab = false;
   canSelect = true;
+  /** The tab whose panel is to show. Panels come late while the link is down. */
+  private wantedTab: CommonTabType | null = null;
 
   constructor(readonly ui_mainView: MainView) {
     this.ui_panel = ui_mainView.viewPanel;
@@ -71,14 +74,12 @@ export class CommonMainViewModel {
     this.seletIndex = index;
     const tab = this.tabList[index];
     if (!tab) return;
-    const { popmanager } = FrameworkGlobal;
-    const { ui_mainView, viewMap } = this;
-    popmanager.closeView(this.currView);
-    ui_mainView.title = nameOf(tab);
-    const { openParam } = ui_mainView;
-    const param = tab.param ? tab.param.concat(openParam) : openParam;
-    this.currView = popmanager.openView(tab.uiName, this.ui_panel, param, viewMap.get(tab.uiName));
-    if (this.currView) viewMap.set(tab.uiName, this.currView);
+    FrameworkGlobal.popmanager.closeView(this.currView);
+    this.currView = null;
+    this.ui_mainView.title = nameOf(tab);
+    this.wantedTab = tab;
+    if (this.viewMap.has(tab.uiName)) this.showPanel(tab);
+    else ModuleUtil.ins.loadJsByClass(tab.uiName, Handler.create(this, this.onPanelMade, [tab]));
     this.ui_tab.refresh();
     this.selectHandler?.runWith([tab]);
     if (this.isMoveTab) this.ui_tab.scrollTo(Math.max(index - 1, 0));
@@ -106,7 +107,19 @@ export class CommonMainViewModel {
   clearView() {
     for (const view of this.viewMap.values()) if (view.isOpen) view.close();
     this.viewMap.clear();
+    this.wantedTab = null;
     this.currView = null;
+  }
+
+  private onPanelMade(tab: CommonTabType, panel: BaseBox) {
+    if (tab !== this.wantedTab || this.currView) return;
+    this.viewMap.set(tab.uiName, panel);
+    this.showPanel(tab);
+  }
+  private showPanel({ uiName, param }: CommonTabType) {
+    const { openParam } = this.ui_mainView;
+    const args = param ? param.concat(openParam) : openParam;
+    this.currView = FrameworkGlobal.popmanager.openView(uiName, this.ui_panel, args, this.viewMap.get(uiName));
   }
 
   private selectFirst(isWanted: (tab: CommonTabType) => boolean) {

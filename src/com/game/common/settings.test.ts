@@ -67,6 +67,8 @@ describe('settings', () => {
     [5, 4, true, 13],
     [5, 3, false, 1],
     [5, 3, true, null],
+    [5, 3, 1, null],
+    [5, 2, 0, null],
     [5, 9, false, null],
     [0, 32, true, -(2 ** 31)],
     [-(2 ** 31), 32, false, 0],

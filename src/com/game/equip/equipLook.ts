@@ -1,3 +1,4 @@
+import { DARK_QUALITY } from 'com/utils/ColorUtil';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { playSimpleVmc } from 'com/utils/zkutil/motion';
 import type { Node } from 'engine';
@@ -21,4 +22,9 @@ export function ringEffect(quality: number): string {
 /** Plays an effect without end, which goes on when a screen comes back. */
 export function playLasting(container: Node, url: string | null, x = 0, y = 0, scale = 1) {
   playSimpleVmc(container, url, x, y, scale, true)?.setUndisplayRecover(false, null);
+}
+
+/** The plate on which a name in the colour of its quality can be read. */
+export function namePlate(quality: number): string {
+  return quality === DARK_QUALITY ? 'skins/skins_plate_light.png' : 'skins/mainview_bg_message.png';
 }

@@ -7,6 +7,7 @@ import { SM_TaskInfo, TaskEntryVO } from 'com/zkProtocol/task';
 import { Box, LocalStorage, type Node, Sprite, TouchManager, timer } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from '../../../../world/content/useTables';
+import { GuideControl } from './control/GuideControl';
 import { GuideControl1 } from './control/GuideControl1';
 import { GuideStageListener } from './GuideStageListener';
 import { SM_BeginnerGuideInfoHandler } from './handlers';
@@ -28,6 +29,7 @@ const guides = [
   { id: 5, group: 2, step: 1, ctor: places.arena },
   { id: 6, group: 2, step: 2, ctor: places.bar, save: 1 },
   { id: 7, group: 3, step: 0, type: 4, key: '30012', ctor: places.bar, save: 1 },
+  { id: 8, group: 4, step: 0, type: 1, key: '5', ctor: places.list },
   { id: 11, group: 11000, step: 1, ctor: places.change, save: 1 },
   { id: 12, group: 11000, step: 2, ctor: places.sell, save: 1 },
   { id: 21, group: 11001, step: 0 },
@@ -84,6 +86,7 @@ beforeEach(() => {
       { id: 2, type: 1 },
       { id: 3, type: 1, guides: [places.list, places.arena] },
       { id: 4, type: 1, guides: [places.box] },
+      { id: 5, type: 1 },
     ],
   });
   saved = [];
@@ -202,6 +205,11 @@ describe('which steps run follows from tasks, functions and what is done', () =>
     await tap('bar');
     await task(2);
     expect([shown(), saved]).toEqual(['', [6]]);
+    await task(5);
+    await tap('list');
+    expect(shown()).toBe('');
+    await task(5);
+    expect([shown(), saved]).toEqual(['8 list', [6]]);
   });
 });
 
@@ -253,6 +261,17 @@ describe('a task leads through its targets', () => {
     await tap('list');
     expect([shown(), saved]).toEqual(['', []]);
   });
+});
+
+it('lets the older tutorial darken the screen, which then takes every tap', async () => {
+  const tapped = vi.fn();
+  put('box').on('click', null, tapped);
+  GuideControl.instance.showBlack();
+  await tap('box');
+  expect(tapped).not.toHaveBeenCalled();
+  GuideControl.instance.closeBlack();
+  await tap('box');
+  expect(tapped).toHaveBeenCalledOnce();
 });
 
 it('goes on without a group whose row is missing, and says so once', async () => {

@@ -15,7 +15,7 @@ interface LevelSdk {
 
 /** Tells the host of the player's new level, before it is stored. */
 export function reportLevel(level: number) {
-  const now = String(Math.floor(Date.now() / 1000));
+  const now = Math.floor(Date.now() / 1000);
   if (Browser.native) callOutside(() => reportToShell(level, now));
   const { ALISDK, VLSDK } = globalThis as { ALISDK?: LevelSdk; VLSDK?: LevelSdk };
   const isOnVLSDK = Browser.onQQMiniGame || Browser.ttMiniGame;
@@ -23,7 +23,7 @@ export function reportLevel(level: number) {
   callOutside(() => sdk?.roleLevelUp?.(sdkRole(level, now), () => {}));
 }
 
-function reportToShell(level: number, now: string) {
+function reportToShell(level: number, now: number) {
   // At login the level only becomes known.
   if (UserObj.ins.playerInfo.level === 0) return;
   const role = shellRole(level, now);

@@ -81,15 +81,21 @@ describe('a level', () => {
   it('reaches the hosts while the old one stands, but the phone app not at login', () => {
     const levels: unknown[] = [];
     const tell = (host: string) => (role: any) =>
-      void levels.push([host, role.drlevel ?? role.roleLevel, UserObj.ins.playerInfo.level]);
+      void levels.push([
+        host,
+        role.drlevel ?? role.roleLevel,
+        UserObj.ins.playerInfo.level,
+        role.drlevelmtime ?? role.roleLevelMTime,
+      ]);
     Object.assign(Browser, { native: {} as NativeRuntime, onQQMiniGame: true });
     vi.stubGlobal('VLSDK', { roleLevelUp: tell('QQ') });
     vi.spyOn(ConchSDK, 'upgradeRoleInfo').mockImplementation(tell('phone'));
+    vi.spyOn(Date, 'now').mockReturnValue(1_700_999);
     login({ level: 5 }).level = 6;
     expect(levels).toEqual([
-      ['QQ', '5', 0],
-      ['phone', '6', 5],
-      ['QQ', '6', 5],
+      ['QQ', '5', 0, 1700],
+      ['phone', '6', 5, 1700],
+      ['QQ', '6', 5, 1700],
     ]);
   });
 

@@ -6,6 +6,7 @@ import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { AdvanceNoticeControl } from 'com/game/advance/control/AdvanceNoticeControl';
+import { CommonQipaoModel } from 'com/game/common/CommonQipaoModel';
 import { gameBus } from 'com/game/common/data/gameBus';
 import { TimeLimit } from 'com/game/common/TimeLimit';
 import { GameControl } from 'com/game/GameControl';
@@ -24,6 +25,7 @@ import { afterEach, beforeEach, describe, expect, it, type MockInstance, vi } fr
 import type { SourceRow } from '../../../../world/content/tables';
 import { useTables } from '../../../../world/content/useTables';
 import { BottomBtnControl } from './bottombtn/BottomBtnControl';
+import { GameMenu } from './gamemenu/GameMenu';
 import { GameMenuControl } from './gamemenu/GameMenuControl';
 import { GameMenuModel } from './gamemenu/GameMenuModel';
 import { GameMenuType } from './gamemenu/GameMenuType';
@@ -210,6 +212,20 @@ describe('a tap', () => {
   });
 });
 
+it.each([
+  [30010, 1],
+  [30011, 0],
+])("a menu with the button %i hangs up the alliance's bubble %i times", (id, times) => {
+  const hang = vi.spyOn(CommonQipaoModel.ins, 'addQipaoView').mockReturnValue(undefined as never);
+  useFunctions({ id, posType: LEFT });
+  MainTopControl.ins.mainTopBox = { mainBottom: new Box() } as never;
+  const menu = new GameMenu();
+  menu.open();
+  menu.refreshView();
+  expect(hang).toHaveBeenCalledTimes(times);
+  menu.close();
+});
+
 describe('the row at the top', () => {
   const functions = [1, 2, 3, 4, 5, 6, 7].map((id) => ({ id, posType: TOP, order: id, clickRecord: 1 }));
   let layout: Zk_MainTopMenuUI;
@@ -221,6 +237,8 @@ describe('the row at the top', () => {
   const arrows = () => [layout.arrowImg.visible, layout.arrowImg1.visible, layout.red.visible];
 
   beforeEach(() => {
+    // The row reads its time when it is made.
+    useFunctions();
     layout = stage.addChild(new Zk_MainTopMenuUI());
     TopMenu.ins.init(layout);
   });
@@ -310,8 +328,11 @@ describe('the small buttons at the lower right', () => {
       [0, -5],
     ]);
     expect(ins.getBtn('B_TEAM')?.tipText.text).toBe('3');
-    for (let i = 0; i < 3; i++) click(ins.getBtn('B_TEAM')!.bg);
-    expect(run).toHaveBeenCalledTimes(3);
+    const { bg } = ins.getBtn('B_TEAM')!;
+    const tap = new Event('click', bg, bg);
+    for (let i = 0; i < 3; i++) bg.event('click', tap);
+    // The tap goes on to the stage, where it ends a task's guide.
+    expect([run.mock.calls.length, tap._stopped]).toEqual([3, false]);
     ins.hide('B_MENU');
     expect(places()[1]).toBeNull();
   });

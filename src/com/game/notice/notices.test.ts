@@ -124,12 +124,17 @@ describe('a notice', () => {
 
   it('never stops the feature that asked for it', () => {
     const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
-    useNotices({ id: 1, value: 'a', overlapId: '[2' }, { id: 2, value: "<font color='#ff0000'>b</font> <font color" });
+    useNotices(
+      { id: 1, value: 'a', overlapId: '[2' },
+      { id: 2, value: "<font color='#ff0000'>b</font> <font color" },
+      { id: 3, value: 'c', channels: [FLOATING, RAINBOW] },
+    );
     vi.spyOn(NoticeModel.ins, 'addToRainbow').mockImplementation(() => {
       throw new Error('faulty');
     });
-    for (const id of [1, 2]) expect(() => NoticeControl.ins.noticeConfig(id)).not.toThrow();
-    expect([shown(), report.mock.calls.length]).toEqual([['a', 'b '], 1]);
+    for (const id of [1, 2, 3]) expect(() => NoticeControl.ins.noticeConfig(id)).not.toThrow();
+    expect([shown(), report.mock.calls.length]).toEqual([['a', 'b ', 'c'], 2]);
+    expect(report.mock.lastCall?.[0]).toMatchObject({ message: 'faulty' });
   });
 
   it('of the news reaches some levels, and not too often', () => {

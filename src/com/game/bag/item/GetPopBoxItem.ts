@@ -3,12 +3,6 @@ import type { ACCESSRESOURCE } from 'ResourceSystem/csv';
 
 /** One way to get an item. */
 export class GetPopBoxItem extends GetPopItemUI {
-  protected override initialize() {
-    super.initialize();
-    // Close to the picture, which has no words of its own.
-    this.txtName.y = 76;
-  }
-
   override get dataSource(): any {
     return super.dataSource;
   }
@@ -16,6 +10,7 @@ export class GetPopBoxItem extends GetPopItemUI {
     this._dataSource = access;
     if (!access) return;
     this.txtName.text = access.name;
+    this.txtName.visible = false;
     this.imgIcon.skin = `art/res/buttons2/${access.icon}.png`;
   }
 

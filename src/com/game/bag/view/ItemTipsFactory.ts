@@ -1,4 +1,5 @@
 import type { AccessWay } from 'com/game/getWin/control/GetPopWinControl';
+import type { Button, Sprite } from 'engine';
 import type { ItemTipsPanel } from './ItemTipsPanel';
 
 /** Base of layouts of their own for some kinds of tips. */
@@ -16,8 +17,16 @@ export class ItemTipsBaseHandler {
   getBottomHeight(): number {
     return 0;
   }
+  getButtonList(): readonly Button[] {
+    return [];
+  }
+  /** The ways to get the item. */
   getGetList(): readonly AccessWay[] {
     return [];
+  }
+  /** What the item is compared with. */
+  getCompareView(): Sprite | null {
+    return null;
   }
   close() {}
 }

@@ -1,3 +1,4 @@
+import { App } from 'app';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { Event } from 'engine';
@@ -38,4 +39,18 @@ it('moves up for the ways to get an item, and closes by its button', async () =>
   panel.closeBtn.event('click', new Event('click', panel.closeBtn));
   await testScene.pass(500);
   expect(panel.isOpen).toBe(false);
+});
+
+it('is filled by its item alone, not by opening', async () => {
+  const report = vi.spyOn(App, 'sendError').mockImplementation(() => {});
+  const panel = new ItemTipsPanel();
+  const places: unknown[] = [];
+  for (const item of [stone, gem]) {
+    panel.open();
+    await testScene.pass(500);
+    panel.setData(item);
+    places.push(panel.centerY);
+    panel.close();
+  }
+  expect([places, report.mock.calls]).toEqual([[-95, -151], []]);
 });

@@ -17,6 +17,7 @@ import type { BaseItem } from './BaseItem';
 import { type ItemTipsBaseHandler, ItemTipsFactory } from './ItemTipsFactory';
 
 const width = 410;
+const descriptionWidth = 400;
 const headHeight = 110;
 const mostContentHeight = 640;
 const needsLevel = 13502;
@@ -61,6 +62,8 @@ export class ItemTipsPanel extends BaseBox {
   declare protected extraData: any;
   declare protected tipsType: number;
   declare protected areWaysShown: boolean;
+  /** An item was given before the window was open. */
+  declare private isItemWaiting: boolean;
   declare private nameText: HTMLDivElement;
   declare private ways: readonly AccessWay[];
   declare private wayBox: GetPopBox | null;
@@ -75,6 +78,7 @@ export class ItemTipsPanel extends BaseBox {
     this.itemRecord = null;
     this.extraData = null;
     this.tipsType = -1;
+    this.isItemWaiting = false;
     this.ways = [];
     this.wayBox = null;
     this.areWaysShown = false;
@@ -92,7 +96,7 @@ export class ItemTipsPanel extends BaseBox {
     this.nameText = TipsHelper.createText(this.topBox, 124, 6, '#ffffff', '#000000', '', 'left', null, null, 24, 240);
   }
   override onOpen() {
-    this.update();
+    if (this.isItemWaiting) this.update();
   }
   override onClose() {
     this.clearItem();
@@ -104,6 +108,7 @@ export class ItemTipsPanel extends BaseBox {
   setData(itemId: number, itemRecord?: any, extraData?: any, tipsType = -1) {
     Object.assign(this, { itemId, itemRecord, extraData, tipsType });
     if (this.isOpen) this.update();
+    else this.isItemWaiting = true;
   }
 
   /** Fills the box under the description and gives the height that it takes. */
@@ -129,6 +134,7 @@ export class ItemTipsPanel extends BaseBox {
   }
 
   private update() {
+    this.isItemWaiting = false;
     const item = BagCfgObj.ins.getItemById(this.itemId);
     if (!item) {
       const error = `ITEMRESOURCE -- 找不到对应配置！！！——itemID==${this.itemId}`;
@@ -157,7 +163,7 @@ export class ItemTipsPanel extends BaseBox {
   }
   private addDescription({ itemDescribe }: ITEMRESOURCE): number {
     const text = replaceJobStr(itemDescribe, PlayerModel.ins.dezarId);
-    const { contextHeight } = this.addText(this.scrollPanel, 15, 10, '#0f0901', text, 24, width - 30);
+    const { contextHeight } = this.addText(this.scrollPanel, 15, 10, '#0f0901', text, 24, descriptionWidth);
     return 10 + contextHeight + 10;
   }
   private addText(parent: Node, x: number, y: number, strokeColor: string, markup: string, size: number, wide: number) {

@@ -4,9 +4,9 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ClassUtils } from 'engine';
 import { ChitaGuardLevelResourceCfgObj } from 'ResourceSystem/data/ChitaGuardLevelResourceCfgObj';
+import { RIDING } from './EquipSlotView';
 import { EquipSpecialSlotView, type SlotContent, type SlotNews } from './EquipSpecialSlotView';
 
-const riding = 30047;
 const ridesType = 1263;
 
 /** The mount that the player rides. */
@@ -15,7 +15,7 @@ export class EquipHorseView extends EquipSpecialSlotView {
     return [ReddotConst.HORSE_MAIN];
   }
   protected override get functionIds(): readonly number[] {
-    return [riding];
+    return [RIDING];
   }
   protected override get news(): SlotNews[] {
     return [[HorseControl.ins, 'ON_HORSE_INFO_CHANGE']];
@@ -23,7 +23,7 @@ export class EquipHorseView extends EquipSpecialSlotView {
 
   override updateView() {
     super.updateView();
-    this.lockImg.skin = !this.isOther && UIOperUtil.checkIsEarlyShow(riding) ? 'skins/copy_lock.png' : '';
+    this.updateLock();
   }
 
   protected override findOwn(): SlotContent | null {

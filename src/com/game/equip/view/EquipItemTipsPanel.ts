@@ -3,23 +3,17 @@ import { UIManager } from 'com/f1/ui/UIManager';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { EquipEvent } from 'com/game/equip/EquipEvent';
 import { EquipUtil } from 'com/game/equip/EquipUtil';
+import { namePlate } from 'com/game/equip/equipLook';
 import { EquipModel } from 'com/game/equip/model/EquipModel';
 import { type EquipmentObj, equipFunctions } from 'com/game/equip/model/EquipmentObj';
-import {
-  baseAttributes,
-  excellentAttributes,
-  partNameOf,
-  type ShownAttribute,
-  type TipsLine,
-  tipsLines,
-} from 'com/game/equip/tipsContent';
+import { baseAttributes, excellentAttributes, partNameOf, type TipsLine, tipsLines } from 'com/game/equip/tipsContent';
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { SoulLoopIntimacyModel } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyModel';
 import { SoulLoopIntimacyRed } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyRed';
 import { Lan } from 'com/lan/Lan';
 import { EquipItemTipsPanelUI } from 'com/ui/equip/EquipItemTipsPanelUI';
-import { ColorUtil } from 'com/utils/ColorUtil';
+import { ColorUtil, DARK_QUALITY } from 'com/utils/ColorUtil';
 import { TipsHelper } from 'com/utils/TipsHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { Equipment } from 'com/zkProtocol/item';
@@ -54,9 +48,11 @@ const places = { alone: 288, besideButtons: 260 };
 const cellSize = 80;
 const mostContentHeight = 605;
 /** Left edges. */
-const [lineX, textX, excellentX] = [16, 22, 200];
+const [lineX, textX, valueX, excellentX, excellentValueX] = [16, 22, 100, 200, 270];
 const [firstRow, rowHeight, baseHeight] = [20, 30, 150];
 const textWidth = 340;
+/** Overseas, names and values of excellent attributes wrap. */
+const foreignWidths = { name: 70, value: 100 };
 const headerRoom = 33;
 const [white, green, gold, soft] = ['#ffffff', '#5EF553', '#FFCE39', '#e3e0cf'];
 
@@ -110,7 +106,7 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     Object.assign(this, { equipmentObj: piece, isLookSelf: isOwn, isSetting, equipType: piece.equipType });
     const wearer = isOwn ? PlayerModel.ins.dezarId : (otherPlayerInfoModel.ins.PlayerInfo?.dezarType ?? 0);
     this.dezarType = (isSetting && dezarId) || wearer;
-    this.showSoulLoopLv = options?.showSoulLoopLv ?? -1;
+    this.showSoulLoopLv = options?.showSoulLoopLv ?? this.showSoulLoopLv;
     this.showButtons(piece);
     EquipControl.ins.on(EquipEvent.getEvent_ON_EQUIP_CHANGE(this.equipType), this, this.Update);
     this.Update();
@@ -190,12 +186,15 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     const name = piece.getName(dezarType) + (soulLoopLevel > 0 ? `+${soulLoopLevel}` : '');
     const color = ColorUtil.GetFontColorByQuality(piece.quality);
     const edge = ColorUtil.GetStrokeColorByQuality(piece.quality);
+    if (piece.quality === DARK_QUALITY)
+      this.addImage(container, 104, 15, namePlate(piece.quality), { width: 261, height: 28 });
     this.addText(container, 110, 20, name, { color, edge, size: 18, width: 255 });
     const plate = this.addImage(container, 99, height - 15, 'skins/skins_equipBg1.png', { width: 0, height: 26 }, 0.8);
     const slotLook = { color: white, size: 20 };
     const slotName = this.addText(container, 120, height - 10, EquipUtil.getEquipTypeName(this.equipType), slotLook);
     plate.width = slotName.contextWidth + 46;
     if (awakeLevel > 0) {
+      // Any higher, it would lie on the name of the slot.
       this.addText(container, 120, height + 20, Lan.getLan(awakened, [awakeLevel]), { color: gold, size: 16 });
     }
     this.addDivider(container, height + 45);
@@ -210,8 +209,12 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     return tipsLines(subject).reduce<number>((y, line) => y + this.showLine(line, y), Math.max(...columns)) + 10;
   }
   private showBase(equipment: Equipment): number {
+    const look = { color: white, size: 20 };
     baseAttributes(equipment).forEach((attribute, i) => {
-      if (attribute) this.showAttribute(attribute, textX, 100, firstRow + rowHeight * i, { color: white, size: 20 });
+      if (!attribute) return;
+      const y = firstRow + rowHeight * i;
+      this.addText(this.scrollPanel, textX, y, attribute.name, look);
+      this.addText(this.scrollPanel, valueX, y, attribute.value, look);
     });
     return baseHeight;
   }
@@ -223,17 +226,15 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
       return 0;
     }
     let y = firstRow;
-    for (const attribute of attributes) {
-      this.showAttribute(attribute, excellentX, 270, y, { color: green, size: 18 });
+    const widths = Params.isHwPlat ? foreignWidths : null;
+    for (const { name, value, description } of attributes) {
+      this.addText(this.scrollPanel, excellentX, y, name, { color: green, size: 18, width: widths?.name });
+      this.addText(this.scrollPanel, excellentValueX, y, value, { color: green, size: 18, width: widths?.value });
       const look = { color: soft, size: 16, width: 170 };
-      const { contextHeight } = this.addText(this.scrollPanel, excellentX, y + 22, attribute.description, look);
+      const { contextHeight } = this.addText(this.scrollPanel, excellentX, y + 22, description, look);
       y += rowHeight + (Params.isHwPlat ? contextHeight : 30);
     }
     return y + 10;
-  }
-  private showAttribute({ name, value }: ShownAttribute, x: number, valueX: number, y: number, look: TextLook) {
-    this.addText(this.scrollPanel, x, y, name, { ...look, width: valueX - x });
-    this.addText(this.scrollPanel, valueX, y, value, { ...look, width: 100 });
   }
   /** Gives the height that the line takes. */
   private showLine(line: TipsLine, y: number): number {

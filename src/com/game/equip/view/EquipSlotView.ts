@@ -13,6 +13,7 @@ import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { Lan } from 'com/lan/Lan';
 import { EquipSlotViewUI } from 'com/ui/equip/EquipSlotViewUI';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { playSimpleVmc } from 'com/utils/zkutil/motion';
 import { ClassUtils, type Handler, type Image, Tween, timer } from 'engine';
 import { FlowLight } from './FlowLight';
@@ -31,7 +32,8 @@ const redPlaces = { worn: { x: 28, y: -18 }, special: { x: 40, y: -33 } };
 const flight = { cleared: 520, landed: 600 };
 const pop = { scale: 1.2, grow: 200, shrink: 100 };
 const landing = 'cyqy_chest_01';
-const lightLayers = [1, 2];
+const mountSlot = 102;
+export const RIDING = 30047;
 
 /** A slot of equipment with the piece in it: the player's, another player's or one that is only shown. */
 export class EquipSlotView extends EquipSlotViewUI {
@@ -138,7 +140,7 @@ export class EquipSlotView extends EquipSlotViewUI {
   updateView() {
     if (this.isAwaiting) return;
     this.equipmentObj = this.findPiece();
-    this.lockImg.skin = '';
+    this.updateLock();
     this.joinLayersSoon();
     this.txtSlotIcon.visible = !this.equipmentObj;
     if (this.equipmentObj) this.showPiece(this.equipmentObj);
@@ -152,7 +154,6 @@ export class EquipSlotView extends EquipSlotViewUI {
     for (const place of [this.eff, this.soulLoopEff]) playLasting(place, null);
     this.refreshFrame(0);
     this.updateStar(0);
-    this.updateLights(0);
   }
   updateIcon() {
     this.equipIcon.skin = this.iconUrl;
@@ -187,6 +188,9 @@ export class EquipSlotView extends EquipSlotViewUI {
   protected joinLayersSoon() {
     timer.once(1, this, this._registerBinder);
   }
+  protected updateLock() {
+    this.lockImg.skin = this.isLocked ? 'skins/copy_lock.png' : '';
+  }
   protected refreshFrame(quality: number) {
     if (quality !== noFrame) this.slotBg.skin = EquipUtil.getEquipFrame(quality, this.equipType);
   }
@@ -199,9 +203,14 @@ export class EquipSlotView extends EquipSlotViewUI {
   }
   protected openDetails() {
     const { equipmentObj, equipType, isOther, isSetting, settingDezarType } = this;
-    EquipControl.ins.openEquipTipsPanel(equipmentObj, !isOther, equipType, isSetting, settingDezarType);
+    if (this.isLocked) UIOperUtil.checkOpen(RIDING, true);
+    else EquipControl.ins.openEquipTipsPanel(equipmentObj, !isOther, equipType, isSetting, settingDezarType);
   }
 
+  /** The player's own slot of the mount, while riding is only announced. */
+  private get isLocked(): boolean {
+    return this.equipType === mountSlot && !this.isOther && !this.isSetting && UIOperUtil.checkIsEarlyShow(RIDING);
+  }
   private findPiece(): EquipmentObj | null {
     const { equipType } = this;
     if (this.isOther) return otherPlayerInfoModel.ins.getEquipmentObj(equipType);
@@ -225,11 +234,6 @@ export class EquipSlotView extends EquipSlotViewUI {
     this.refreshFrame(quality);
     playLasting(this.eff, ringEffect(quality));
     this.updateStar(quality);
-    this.updateLights(EquipUtil.getEnhanceLightEffectData(piece)?.resIndex ?? 0);
-  }
-  /** The first step of enhancement has no light here: a ring full of lights would hide the pieces. */
-  private updateLights(step: number) {
-    for (const layer of lightLayers) this.refreshExtraEff(layer, layer <= step);
   }
   /** Of the levels, only the slot that is next in turn tells that it can rise. */
   private canRaise(piece: EquipmentObj): boolean {

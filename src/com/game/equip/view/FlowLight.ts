@@ -11,6 +11,7 @@ export class FlowLight extends Box {
 
   protected override initFields() {
     super.initFields();
+    // Light adds to the icon. A filter that took its alpha away for that would leave nothing to see.
     this.blendMode = 'add';
     this.shape = new Image();
     this.shape.anchorX = 0.5;

@@ -16,10 +16,9 @@ export class SlotLayers {
   private readonly bindings: ReadonlyMap<string, BinderVo>;
 
   constructor(private readonly slot: EquipSlotView) {
-    const { equipType, eff, enhanceLight, soulLoopEff, txtSlotIcon, txtLevel, starBox, redPoint } = slot;
+    const { equipType, eff, soulLoopEff, txtSlotIcon, txtLevel, starBox, redPoint } = slot;
     this.bindings = new Map([
       [`equipitem_eff_${equipType}`, bind(slot, eff, 'effLayer', 0, 0)],
-      [`equipitem_light_${equipType}`, bind(slot, enhanceLight, 'effLayer', 0, 0)],
       [`equipitem_soulLoopEff_${equipType}`, bind(slot, soulLoopEff, 'effLayer', 0, 0)],
       [`equipitem_txtIcon_${equipType}`, bind(slot, txtSlotIcon, 'EQUIP_ITEM_TXT', -32, -31)],
       [`equipitem_lv_${equipType}`, bind(slot, txtLevel, 'EQUIP_ITEM_TXT', -49, 21)],
@@ -37,7 +36,8 @@ export class SlotLayers {
   /** Gives the parts back to the slot. */
   leave() {
     for (const [key, binding] of this.bindings) {
-      Binder.remove(key);
+      // Another view of the same slot may hold the key.
+      if (Binder.isHas(key) === binding) Binder.remove(key);
       this.slot.addChild(binding.target!).pos(binding.offsetX, binding.offsetY);
     }
   }

@@ -21,8 +21,10 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from '../../../../../world/content/useTables';
 import type { EquipMainPanel } from './EquipMainPanel';
 import { EquipGuardStarContainer } from './EquipGuardStarContainer';
+import { EquipItemTipsPanel } from './EquipItemTipsPanel';
 import { EquipSlotView } from './EquipSlotView';
 import './specialSlots';
+import 'com/game/bag/view/EquipItem';
 
 const hat = 6;
 const armourItem = 900004;
@@ -107,6 +109,38 @@ describe('a slot', () => {
     expect(places()).toEqual(onLayers);
     panel.hat.setVisible(false);
     expect(places()).toEqual(['6', '6', '6']);
+  });
+
+  it('keeps its parts in place when a second view of it goes', async () => {
+    wear(5);
+    const second = stage.addChild(new EquipSlotView());
+    second.init(hat);
+    await testScene.pass(10);
+    second.destroy();
+    const { x } = panel.hat.txtLevel;
+    panel.hat.x += 30;
+    expect(panel.hat.txtLevel.x).toBe(x + 30);
+  });
+
+  it('has lights only when they are asked for, and keeps them', () => {
+    wear(5);
+    panel.hat.refreshExtraEff(2, true);
+    panel.hat.refresh();
+    expect(panel.hat.enhanceLight._children.map((light) => (light as Sprite).visible)).toEqual([true]);
+  });
+
+  it.each([
+    [102, 'skins/copy_lock.png', 0],
+    [hat, '', 1],
+  ])('%i, while riding is only announced, has the lock "%s"', (slot, lock, tips) => {
+    vi.spyOn(UIOperUtil, 'checkIsEarlyShow').mockReturnValue(true);
+    const openTips = vi.spyOn(EquipControl.ins, 'openEquipTipsPanel').mockImplementation(() => {});
+    const view = new EquipSlotView();
+    view.init(slot);
+    tap(view.lockImg);
+    expect([view.lockImg.skin, openTips.mock.calls.length]).toEqual([lock, tips]);
+    if (lock) expect(UIOperUtil.checkOpen).toHaveBeenLastCalledWith(30047, true);
+    view.destroy();
   });
 
   it('keeps the old piece until the new one has flown in, and gives the flight to no other slot', async () => {
@@ -201,6 +235,21 @@ it('unfolds the special column above the screen, and folds it by itself', async 
   tap(panel.btnExtend);
   await testScene.pass(10_000);
   expect(state()).toEqual([false, false]);
+});
+
+it('tells of a piece with the level of the soul ring that was given before, for one opening', async () => {
+  wear(5);
+  const tips = new EquipItemTipsPanel();
+  tips.setData({ souLoopLv: 4 });
+  const levels: number[] = [];
+  for (let opening = 0; opening < 2; opening++) {
+    tips.open([EquipModel.ins.getEquipmentObj(hat), true]);
+    await testScene.pass(10);
+    expect(tips.isOpen).toBe(true);
+    levels.push(tips.showSoulLoopLv);
+    tips.close();
+  }
+  expect(levels).toEqual([4, -1]);
 });
 
 it('shows the experience of a sale when it has arrived', async () => {

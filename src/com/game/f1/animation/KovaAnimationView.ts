@@ -1,6 +1,7 @@
 import { TimelineView } from 'app';
 import { type IResUser, ResClearManager } from 'com/game/f1/manager/ResClearManager';
 import { ClassUtils, type Handler } from 'engine';
+import { AnimationBase } from './AnimationBase';
 
 const SIGN = 'com.game.f1.animation.KovaAnimationView';
 
@@ -31,6 +32,10 @@ export class KovaAnimationView extends TimelineView implements IResUser {
   }
   protected override letGoFile() {
     ResClearManager.ins.unuseRes(this, this.resUrl);
+  }
+
+  protected override makeLoader(): AnimationBase {
+    return new AnimationBase();
   }
 }
 ClassUtils.register(SIGN, KovaAnimationView);

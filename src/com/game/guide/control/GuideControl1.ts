@@ -61,6 +61,9 @@ export class GuideControl1 {
 
   /** Looks again which groups run. */
   updateGuide() {
+    this._delayUpdateGuide();
+  }
+  _delayUpdateGuide() {
     const before = this._runningGuideSteps;
     this._runningGuideSteps = new Map();
     for (const group of GuideCfgObj.instance.groupIds) {
@@ -209,6 +212,9 @@ export class GuideControl1 {
     this.shown = step;
     this._lastShowGuideTime = Browser.now();
     TaskModel.ins.event('CLEAR_HAND');
+    const isForced = step.row.isForce === 1;
+    if (this.view.isLastForce && !isForced) this.view.return_pool();
+    this.view.isLastForce = isForced;
     const previous = number > 0 ? rowOf(group, number - 1) : undefined;
     if (previous?.save) GuideModel.ins.reqSaveGuideIndex(previous);
     target.on('click', this, this._onGuideClick);

@@ -5,7 +5,7 @@ import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { displayFont, textFont } from 'com/utils/fonts';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { Handler, Image, Label, loader, Point, Rectangle, Sprite, timer } from 'engine';
+import { Handler, Image, Label, loader, type Node, Point, Rectangle, Sprite, timer } from 'engine';
 import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
 import { GuideMask } from './GuideMask';
 
@@ -22,10 +22,25 @@ const bubble = { skin: 'skins/common_sp_0070.png', sizeGrid: '14,22,27,83', widt
 const bubbleText = { font: textFont, fontSize: 20, color: '#FFFFFF', stroke: 4, strokeColor: '#5C5C5C' };
 const lineText = { font: displayFont, fontSize: 24, color: '#FFFFFF', stroke: 4, strokeColor: '#3F7D9B', leading: 4 };
 
+/** The target, the side of an arrow (this view draws none), whether the girl shows, the dialog's place and hers. */
+type Placing = [
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  side: number,
+  hasGirl: number,
+  dialogPlace: unknown,
+  girlX: number,
+  girlY: number,
+];
+
 /** Shows one step of the tutorial: a hand on the target, a bubble above it, and a girl who explains. */
 export class ArrowGirlPanel extends Sprite {
   /** Takes the tap anywhere of a step without a target. */
   readonly img_bg = new Sprite();
+  /** The step shown last was one that the player had to do. */
+  isLastForce = false;
   private readonly _imgEff = new Sprite();
   private readonly _qpBg = new Image();
   private readonly _qpText = new Label();
@@ -45,6 +60,7 @@ export class ArrowGirlPanel extends Sprite {
   /** What the present layout was made for. */
   private row: ACTIVERESOURCE | null = null;
   private globalRect = new Rectangle(0, 0, 0, 0);
+  private curParams = '';
   private readonly viewSize = { width: 0, height: 0 };
 
   constructor() {
@@ -67,6 +83,10 @@ export class ArrowGirlPanel extends Sprite {
     this.img_talk.skin = skin;
   }
 
+  addToParent(parent: Node) {
+    parent.addChild(this);
+  }
+
   /** Shows a step; called again and again, it works only when something has changed. */
   updateGuide(row: ACTIVERESOURCE, target: Sprite) {
     this.setVisible(true);
@@ -78,14 +98,22 @@ export class ArrowGirlPanel extends Sprite {
     this.globalRect = rect;
     Object.assign(this.viewSize, { width, height });
 
-    const { forceLayer } = LayerManager.ins;
-    if (!this.parent) forceLayer.addChild(this);
+    if (!this.parent) this.addToParent(LayerManager.ins.forceLayer);
     const hasTarget = target !== this.img_bg;
-    this.layout(row);
-    if (hasTarget) this.img_bg.removeSelf();
-    else this.addChild(this.img_bg).setSize(width, height);
-    this.setEffRect(hasTarget ? rect : null);
-    this.updateLayout(row.bubbleChat, rect);
+    const place = [rect.x, rect.y, rect.width, rect.height] as const;
+    const { arrowPosition, ladyPosition, dialogPosition, coordinates } = row;
+    const [girlX, girlY] = coordinates?.length ? [width / 2 + coordinates[0], height / 2 + coordinates[1]] : [0, 0];
+    this.setText(row.chat);
+    this.setArrowPos(...place, arrowPosition, ladyPosition, dialogPosition, girlX, girlY);
+    if (hasTarget) {
+      this.img_bg.removeSelf();
+      this.setEffRect(...place);
+    } else {
+      this.addChild(this.img_bg).setSize(width, height);
+      ZkUtil.playSimpleVmc(this._imgEff, null);
+    }
+    this.showBubble(row.bubbleChat);
+    this.updateLayout(...place);
     if (row.isForce === 1) this.darken(row, hasTarget ? rect : null);
     else this.darkScreen?.removeSelf();
   }
@@ -96,6 +124,7 @@ export class ArrowGirlPanel extends Sprite {
     this.removeSelf();
     this.setVisible(true);
     this.row = null;
+    this.curParams = '';
     this.setText('');
   }
 
@@ -103,12 +132,59 @@ export class ArrowGirlPanel extends Sprite {
   setText(text: string) {
     if (text === this.text_content) return;
     this.text_content = text;
+    this.curParams = '';
     this.typed = 0;
     this.text_talk.text = '';
     timer.clear(this, this.typeNext);
     if (!text) return;
     timer.loop(TYPE_MS, this, this.typeNext);
     this.typeNext();
+  }
+
+  /** Lays the view out, unless all is as it was. */
+  setArrowPos(...placing: Placing) {
+    const params = placing.join();
+    if (params === this.curParams) return;
+    this.curParams = params;
+    this.layout(...placing);
+  }
+  /** Places the girl and her line. */
+  layout(...[, , , , , hasGirl, , girlX, girlY]: Placing) {
+    const place = (part: Sprite, [x, y]: readonly [number, number]) => part.pos(girlX + x, girlY + y);
+    place(this.img_girl, places.girl);
+    place(this.img_talk, places.talk);
+    place(this.textXJL, places.name);
+    place(this.text_talk, places.line);
+    this.img_girl.visible = hasGirl > 0;
+    for (const part of [this.img_talk, this.textXJL, this.text_talk]) part.visible = this.text_content !== '';
+    this.updateBlackAlpha();
+  }
+  updateBlackAlpha() {
+    if (this.darkScreen) this.darkScreen.darkness = this.img_girl.visible ? darkness.withGirl : darkness.alone;
+  }
+
+  /** Puts the hand on a rectangle. It keeps its size, so it starts anew for a target of another one. */
+  setEffRect(x: number, y: number, targetWidth: number, targetHeight: number) {
+    const { _imgEff } = this;
+    const width = targetWidth + 2 * hand.margin;
+    const height = targetHeight + 2 * hand.margin;
+    if (width !== this._lastEffW || height !== this._lastEffH) ZkUtil.playSimpleVmc(_imgEff, null);
+    this._lastEffW = width;
+    this._lastEffH = height;
+    const inset = (1 - hand.scale) / 2;
+    _imgEff.setSize(width, height).scale(hand.scale, hand.scale);
+    _imgEff.pos(x - hand.margin + inset * width, y - hand.margin + inset * height);
+    ZkUtil.playSimpleVmc(_imgEff, ResourceNames.getEffectUrl('zhiyin_01'), width / 2, height / 2, 1, true);
+  }
+
+  /** Puts the bubble above a rectangle, and inside the view. */
+  updateLayout(x: number, y: number, width: number, _height: number) {
+    const { _qpBg, _qpText } = this;
+    const { textWidth, textHeight } = _qpText.textField;
+    const bubbleWidth = (Params.isHwPlat ? bubble.foreignText : textWidth) + bubble.width;
+    _qpBg.setSize(bubbleWidth, textHeight + bubble.height);
+    const half = bubbleWidth / 2;
+    _qpBg.pos(Math.max(half, Math.min(x + width / 2, FrameworkGlobal.viewWidth - half)), y);
   }
 
   private setVisible(isVisible: boolean) {
@@ -120,19 +196,11 @@ export class ArrowGirlPanel extends Sprite {
     this.img_talk.skin = this.talkSkin;
     this.textXJL.skin = '_guide/guide_3.png';
   }
-
-  private layout({ chat, coordinates, ladyPosition }: ACTIVERESOURCE) {
-    const { width, height } = this.viewSize;
-    const [dx, dy] = coordinates?.length ? coordinates : [-width / 2, -height / 2];
-    const place = (part: Sprite, [x, y]: readonly [number, number]) =>
-      part.pos(width / 2 + dx + x, height / 2 + dy + y);
-    place(this.img_girl, places.girl);
-    place(this.img_talk, places.talk);
-    place(this.textXJL, places.name);
-    place(this.text_talk, places.line);
-    this.img_girl.visible = ladyPosition > 0;
-    for (const part of [this.img_talk, this.textXJL, this.text_talk]) part.visible = chat !== '';
-    this.setText(chat);
+  private showBubble(text: string) {
+    if (Params.isHwPlat) this._qpText.width = bubble.foreignText;
+    this._qpText.text = text;
+    if (text) this.addChild(this._qpBg);
+    else this._qpBg.removeSelf();
   }
   private typeNext() {
     if (Game.gameCaller?.isLoginLoading) return;
@@ -141,41 +209,11 @@ export class ArrowGirlPanel extends Sprite {
     if (this.typed >= this.text_content.length) timer.clear(this, this.typeNext);
   }
 
-  /** The hand keeps its size, so that it starts anew for a target of another one. */
-  private setEffRect(rect: Rectangle | null) {
-    const { _imgEff } = this;
-    const width = rect ? rect.width + 2 * hand.margin : 0;
-    const height = rect ? rect.height + 2 * hand.margin : 0;
-    if (width !== this._lastEffW || height !== this._lastEffH) ZkUtil.playSimpleVmc(_imgEff, null);
-    this._lastEffW = width;
-    this._lastEffH = height;
-    if (!rect) return;
-    const inset = (1 - hand.scale) / 2;
-    _imgEff.setSize(width, height).scale(hand.scale, hand.scale);
-    _imgEff.pos(rect.x - hand.margin + inset * width, rect.y - hand.margin + inset * height);
-    ZkUtil.playSimpleVmc(_imgEff, ResourceNames.getEffectUrl('zhiyin_01'), width / 2, height / 2, 1, true);
-  }
-
-  /** Puts the bubble above the target, and inside the view. */
-  private updateLayout(text: string, { x, y, width }: Rectangle) {
-    const { _qpBg, _qpText } = this;
-    _qpBg.removeSelf();
-    if (!text) return;
-    if (Params.isHwPlat) _qpText.width = bubble.foreignText;
-    _qpText.text = text;
-    const { textWidth, textHeight } = _qpText.textField;
-    const bubbleWidth = (Params.isHwPlat ? bubble.foreignText : textWidth) + bubble.width;
-    _qpBg.setSize(bubbleWidth, textHeight + bubble.height);
-    const half = bubbleWidth / 2;
-    _qpBg.pos(Math.max(half, Math.min(x + width / 2, this.viewSize.width - half)), y);
-    this.addChild(_qpBg);
-  }
-
-  private darken({ ladyPosition, mask, offset }: ACTIVERESOURCE, rect: Rectangle | null) {
+  private darken({ mask, offset }: ACTIVERESOURCE, rect: Rectangle | null) {
     const { forceLayer } = LayerManager.ins;
     this.darkScreen ??= new GuideMask();
     const { darkScreen } = this;
-    darkScreen.darkness = ladyPosition > 0 ? darkness.withGirl : darkness.alone;
+    this.updateBlackAlpha();
     darkScreen.cover(this.viewSize.width, this.viewSize.height);
     if (rect) {
       const [dx = 0, dy = 0, dw = 0, dh = 0] = offset ?? [];

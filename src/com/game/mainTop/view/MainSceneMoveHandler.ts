@@ -22,9 +22,8 @@ import { DeskEntrance, panSpeed } from './scene/DeskEntrance';
 import { placeDesk, removeDesk } from './scene/desk';
 import type { MainSceneBaseItem } from './scene/MainSceneBaseItem';
 import { layerContainers } from './scene/MainSceneLayer';
-import { STEP, StepClock } from './scene/StepClock';
 import { StretchPictures } from './scene/StretchPictures';
-import { VIEW_WIDTH } from './scene/viewWindow';
+import { STEP, VIEW_WIDTH } from './scene/viewWindow';
 
 /** The character is drawn a little left of where it is, to leave room for its desk. */
 const ROLE_SHIFT = 20;
@@ -58,7 +57,6 @@ export class MainSceneMoveHandler {
   /** By the timer's clock. */
   private setOffTime = 0;
   private lastStep = 0;
-  private readonly clock = new StepClock();
   private readonly maxBgWidth = STRETCH_WIDTH * MainRoleControl.ins.dezarMapIdArr.length;
   private readonly minMovePosX: number;
   private readonly maxMovePosX: number;
@@ -111,14 +109,9 @@ export class MainSceneMoveHandler {
 
   /** Whether the character sets off; only then does `arrived` run. A speed of 0 or less is the usual one. */
   setTargetPosX(x: number, arrived: Handler | null = null, speed = -1): boolean {
-    if (!UIOperUtil.checkOpen(WALKING) || this.entrance.moveState !== 0) return false;
-    if (MainRoleControl.ins.isGotoExchange) this.interruptPlayerExchange();
-    else if (TreasureBoxControl.ins.isAutoOpen) this.askToStopMode(x, arrived, speed);
-    else if (!this.mainTop.isPlayingOpenBoxAnim()) {
-      this.walkTo(x, arrived, speed);
-      return true;
-    }
-    return false;
+    if (!this.mayWalk(() => this.setTargetPosX(x, arrived, speed))) return false;
+    this.walkTo(x, arrived, speed);
+    return true;
   }
 
   /** Puts the character at its desk. */
@@ -197,19 +190,27 @@ export class MainSceneMoveHandler {
     this.setTargetPosX(this.curPosX);
   }
 
-  private askToStopMode(x: number, arrived: Handler | null, speed: number) {
+  /** `again` runs when the player agrees to end the automatic mode for the walk. */
+  private mayWalk(again: () => void): boolean {
+    if (!UIOperUtil.checkOpen(WALKING) || this.entrance.moveState !== 0) return false;
+    if (MainRoleControl.ins.isGotoExchange) this.interruptPlayerExchange();
+    else if (TreasureBoxControl.ins.isAutoOpen) this.askToStopMode(again);
+    else return !this.mainTop.isPlayingOpenBoxAnim();
+    return false;
+  }
+  private askToStopMode(again: () => void) {
     ask({
       titleLabel: Lan.getLan(STOP_MODE.title),
       str: NoticeControl.ins.getNoticeConfigWithJobChange(STOP_MODE.notice),
       key: STOP_MODE.key,
-      yesFun: Handler.create(this, this.stopMode, [x, arrived, speed]),
+      yesFun: Handler.create(this, this.stopMode, [again]),
     });
   }
-  private stopMode(x: number, arrived: Handler | null, speed: number) {
+  private stopMode(again: () => void) {
     TreasureBoxControl.ins.stopAutoOpenBox();
     this.mainTop.mainRoleHandler.stopFight();
     TreasureBoxControl.ins.closeCompareView();
-    this.setTargetPosX(x, arrived, speed);
+    again();
   }
 
   private walkTo(x: number, arrived: Handler | null, speed: number) {
@@ -218,7 +219,6 @@ export class MainSceneMoveHandler {
     this.expectArrival(arrived);
     this.targetPosX = within(within(x, minMovePosX, maxMovePosX), 0, maxBgWidth);
     if (this.moveState === 0) {
-      this.clock.start();
       timer.loop(STEP, this, this.walk);
       timer.frameLoop(1, this, this.glide);
       this.setOffTime = timer.currTimer;
@@ -242,22 +242,22 @@ export class MainSceneMoveHandler {
   }
 
   private walk() {
-    const steps = this.clock.take();
     if (this.isStopMoveByPlayerExchange) return;
     this.mainTop.mainRoleHandler.playMoveAnim();
     const from = this.curPosX;
-    this.curPosX += (this.moveState * this.mainRoleSpeed * STEP * steps) / 1000;
+    this.curPosX += (this.moveState * this.mainRoleSpeed * STEP) / 1000;
     if ((this.curPosX - this.targetPosX) * this.moveState > 0) {
       this.curPosX = this.targetPosX;
       this.moveEnd();
     }
-    this.lastStep = (this.curPosX - from) / steps;
+    this.lastStep = this.curPosX - from;
     this.updateMap();
   }
   /** Steps and frames do not keep the same time: the camera shows where between two steps the character is. */
   private glide() {
     if (this.moveState === 0) timer.clear(this, this.glide);
-    if (this.moveState === 0 || this.isStopMoveByPlayerExchange) this.lastStep = 0;
+    // Frames that take longer than a step have one step each.
+    if (this.moveState === 0 || this.isStopMoveByPlayerExchange || timer.delta > STEP) this.lastStep = 0;
     const sinceStep = (timer.currTimer - this.setOffTime - 1) % STEP;
     this.placeCamera(this.curPosX - this.lastStep * (1 - (sinceStep + 1) / STEP));
   }
@@ -327,8 +327,8 @@ export class MainSceneMoveHandler {
 
   private goAheadToDesk(deskX: number, distance: number, arrived: Handler) {
     const { curPosX, entrance } = this;
-    const atDesk = Handler.create(entrance, entrance.enter);
-    if (!this.setTargetPosX(deskX, atDesk, panSpeed(distance))) return;
+    if (!this.mayWalk(() => this.openBoxMove(arrived))) return;
+    this.walkTo(deskX, Handler.create(entrance, entrance.enter), panSpeed(distance));
     entrance.start(curPosX, deskX, Handler.create(this, this.arriveAtDesk, [arrived]));
   }
 }

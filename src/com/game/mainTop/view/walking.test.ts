@@ -46,7 +46,13 @@ const callback = () => {
   const run = vi.fn();
   return { run, handler: Handler.create(null, run) };
 };
-const setAutomatic = (isOn: boolean) => vi.spyOn(TreasureBoxControl.ins, 'isAutoOpen', 'get').mockReturnValue(isOn);
+/** Lets the automatic mode run, and gives the player's Yes to ending it. */
+function askAboutMode() {
+  const automatic = vi.spyOn(TreasureBoxControl.ins, 'isAutoOpen', 'get').mockReturnValue(true);
+  vi.spyOn(TreasureBoxControl.ins, 'stopAutoOpenBox').mockImplementation(() => void automatic.mockReturnValue(false));
+  const cue = vi.spyOn(FrameworkGlobal.popmanager, 'cue').mockReturnValue(null as any);
+  return () => cue.mock.lastCall![0]!.yesFun!.run();
+}
 
 beforeEach(async () => {
   testScene.start();
@@ -116,6 +122,12 @@ describe('a walk', () => {
     expect([Math.min(...steps) > 2.5, Math.max(...steps) < 4.5]).toEqual([true, true]);
   });
 
+  it('makes up for no step that a slow frame has missed', () => {
+    strip.setTargetPosX(2000);
+    pass(1000, 100);
+    expect(strip.curPosX).toBe(DESK + 10 * 4);
+  });
+
   it('gives way to the next one, whose end alone is told', () => {
     const [first, second] = [callback(), callback()];
     strip.setTargetPosX(2000, first.handler);
@@ -156,18 +168,14 @@ describe('a walk', () => {
   });
 
   it('asks first whether the automatic mode may end', () => {
-    const automatic = setAutomatic(true);
-    const stop = vi.spyOn(TreasureBoxControl.ins, 'stopAutoOpenBox').mockImplementation(() => {
-      automatic.mockReturnValue(false);
-    });
-    const cue = vi.spyOn(FrameworkGlobal.popmanager, 'cue').mockReturnValue(null as any);
+    const agree = askAboutMode();
     const { run, handler } = callback();
     expect(strip.setTargetPosX(600, handler)).toBe(false);
     pass(1000);
     expect(strip.curPosX).toBe(DESK);
-    cue.mock.lastCall![0]!.yesFun!.run();
+    agree();
     pass(1000);
-    expect([strip.curPosX, run.mock.calls.length, stop.mock.calls.length]).toEqual([600, 1, 1]);
+    expect([strip.curPosX, run.mock.calls.length]).toEqual([600, 1]);
   });
 });
 
@@ -198,7 +206,7 @@ it('plays the music of the stretch, and goes on with it where there is none', ()
 
 it('plays the effects near the view, after a pause each time', () => {
   const [place] = view.mainEffBox._children as Box[];
-  const seen = [1668, 1669].map((x) => {
+  const seen = [1667, 1668].map((x) => {
     walkTo(x);
     pass(2100);
     return [strip.offsetPosX, place.visible, place.childCount];
@@ -208,8 +216,8 @@ it('plays the effects near the view, after a pause each time', () => {
   pass(2000);
   seen.push([strip.offsetPosX, place.visible, place.childCount]);
   expect(seen).toEqual([
+    [1379, true, 1],
     [1380, false, 0],
-    [1381, false, 0],
     [1112, true, 0],
     [1112, true, 1],
   ]);
@@ -235,14 +243,15 @@ describe('the way to the desk', () => {
     expect(Math.abs(time - expected)).toBeLessThanOrEqual(60);
   });
 
-  it('takes as long on a slow phone', () => {
+  it('is gone whole after the player has ended the automatic mode for it', () => {
     walkTo(DESK + 1000);
+    const agree = askAboutMode();
     const { run, handler } = callback();
     strip.openBoxMove(handler);
-    pass(2500, 100);
-    expect(run).not.toHaveBeenCalled();
-    pass(500, 100);
-    expect(run).toHaveBeenCalledOnce();
+    agree();
+    expect(view.lock.visible).toBe(true);
+    pass(4000);
+    expect([run.mock.calls.length, view.roleBox.x, view.lock.visible]).toEqual([1, DESK - 20, false]);
   });
 
   it('takes no other walk, and leaves the locks of others alone', () => {

@@ -1,6 +1,6 @@
 import { Zk_BottomButtonUI } from 'com/ui/mainMenus';
 import { ToolKit } from 'com/utils/ToolKit';
-import { ClassUtils, type Event, type Handler } from 'engine';
+import { ClassUtils, type Handler } from 'engine';
 import { ButtonCaption, captionStyles } from '../ButtonCaption';
 import { BottomBtnControl } from './BottomBtnControl';
 import type { BottomBtnVo } from './BottomBtnVo';
@@ -69,8 +69,7 @@ export class BottomButton extends Zk_BottomButtonUI {
     this.caption.text = ToolKit.timerFormat(seconds, 5);
   }
 
-  private onClick(event: Event) {
-    event.stopPropagation();
+  private onClick() {
     this.handler?.run();
   }
 }

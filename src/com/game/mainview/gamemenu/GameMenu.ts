@@ -32,6 +32,7 @@ const extras: Readonly<Record<number, { badge?: number; guide: number }>> = {
 };
 const badgePlace = { x: 50, y: -1 };
 
+const ALLIANCE = 30010;
 const FULL_ENERGY = 2001385;
 const bubblePlaces = { here: { x: 65, width: -1 }, overseas: { x: 105, width: 200 }, y: 886 };
 
@@ -146,7 +147,7 @@ export class GameMenu extends Zk_GameMenuUI {
   /** Over the alliance's button, while the player has energy for a hunt. */
   private addBubble() {
     const { mainBottom } = MainTopControl.ins.mainTopBox ?? {};
-    if (this.hasBubble || !mainBottom || Params.isNoMass) return;
+    if (this.hasBubble || !this.buttons.has(ALLIANCE) || !mainBottom || Params.isNoMass) return;
     this.hasBubble = true;
     const text = () => (AllianceMassModel.ins.checkFitnessRed() ? ZkUtil.getMsgI18(FULL_ENERGY) : '');
     const { x, width } = Params.isHwPlat ? bubblePlaces.overseas : bubblePlaces.here;

@@ -3,15 +3,13 @@ import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
-import { ColorUtil } from 'com/utils/ColorUtil';
+import { ColorUtil, DARK_QUALITY } from 'com/utils/ColorUtil';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { TimeUtil } from 'com/utils/TimeUtil';
 import { ToolKit } from 'com/utils/ToolKit';
 import { I18nItemInfo, I18nNumInfo, I18nPlayerInfo, I18nServerInfo, I18nStringInfo } from 'com/zkProtocol/i18n';
 import { I18nWrapInfo } from 'com/zkProtocol/model';
 
-/** Its name is too dark for a dark ground. */
-const DARK_QUALITY = 4;
 const PLAYER_COLOR = '#ffef64';
 
 /** What a value puts in place of a placeholder of that name; nothing when it has no form there. */

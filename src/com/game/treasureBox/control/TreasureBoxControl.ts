@@ -52,6 +52,7 @@ export class TreasureBoxControl extends BoxFilter {
     super();
     BattleMapControl.ins.on('BATTLE_MAP_OPEN_CHANGE', this, this.onBattleMapChange);
     PopManager.ins.on('hide_complete', this, this.autoOpenCompareView);
+    PopManager.ins.on('show_complete', this, this.uncoverPanels);
   }
 
   /** What the server told last; `NewBoxModel` keeps it. */
@@ -154,6 +155,14 @@ export class TreasureBoxControl extends BoxFilter {
   private reopenCompareView() {
     if (PopManager.ins.curBox || (this._isAutoOpen && MainTopControl.ins.isPlayingOpenBoxAnim)) return;
     this.openCompareView();
+  }
+
+  /** A panel that was still loading when the view came would lie under it. The view waits until that has closed. */
+  private uncoverPanels() {
+    const view = this.treasureBoxCompareView;
+    if (!view?.isOpen) return;
+    const below = PopManager.ins.getMoreThenLayerKindBoxs(coveringKind).filter((box) => box.layerKind < view.layerKind);
+    if (below.length > (ChatControl.ins.isOpenChat ? 1 : 0)) view.close();
   }
 
   /** The chat may stay open beside the view. */

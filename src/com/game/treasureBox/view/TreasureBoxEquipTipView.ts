@@ -5,6 +5,7 @@ import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { EquipType } from 'com/game/equip/EquipType';
 import { EquipUtil } from 'com/game/equip/EquipUtil';
+import { namePlate } from 'com/game/equip/equipLook';
 import { EquipmentResourceCfgObj } from 'com/game/equip/model/EquipmentResourceCfgObj';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { GuideModel } from 'com/game/guide/model/GuideModel';
@@ -188,6 +189,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     const { txtEquipName, equipment, quality } = this;
     const names = EquipmentResourceCfgObj.ins.getDataByItemId(equipment!.itemModelId)?.name;
     txtEquipName.text = EquipUtil.getPreName(quality) + (names?.[PlayerModel.ins.dezarId - 1] ?? '');
+    this.namePlate.skin = namePlate(quality);
     const shown = Math.min(quality, 9);
     const color = ColorUtil.GetFontColorByQuality(shown);
     Object.assign(txtEquipName, { ...nameLook, color, strokeColor: ColorUtil.GetStrokeColorByQuality(shown) });

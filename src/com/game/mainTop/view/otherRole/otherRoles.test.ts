@@ -113,7 +113,7 @@ describe('on the strip', () => {
     testScene.end();
   });
 
-  it('shows five of them, and never the player himself', () => {
+  it('shows the others, and never the player himself', () => {
     tell(players(OWN));
     expect(
       shown()

@@ -2,8 +2,7 @@ import { MainRoleControl } from 'com/game/mainTop/control/MainRoleControl';
 import type { MainInterfaceTopUI } from 'com/game/mainTop/view/MainInterfaceTopUI';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { type Handler, timer } from 'engine';
-import { STEP, StepClock } from './StepClock';
-import { VIEW_WIDTH } from './viewWindow';
+import { STEP, VIEW_WIDTH } from './viewWindow';
 
 /** Setting: distances and times of the camera's way, "px_ms". */
 const PAN_TIMES = 200607;
@@ -19,7 +18,6 @@ export class DeskEntrance {
   moveState = 0;
   private deskX = 0;
   private arrived: Handler | null = null;
-  private readonly clock = new StepClock();
 
   constructor(private readonly mainTop: MainInterfaceTopUI) {}
 
@@ -34,7 +32,6 @@ export class DeskEntrance {
   /** The camera is there. */
   enter() {
     this.rolePosX = this.deskX - this.moveState * ENTRANCE;
-    this.clock.start();
     timer.loop(STEP, this, this.walk);
   }
   destroy() {
@@ -43,7 +40,7 @@ export class DeskEntrance {
 
   private walk() {
     this.mainTop.mainRoleHandler.playMoveAnim();
-    this.rolePosX += (this.moveState * MainRoleControl.ins.mainRoleSpeed * STEP * this.clock.take()) / 1000;
+    this.rolePosX += (this.moveState * MainRoleControl.ins.mainRoleSpeed * STEP) / 1000;
     if ((this.rolePosX - this.deskX) * this.moveState > 0) this.end();
     else this.mainTop.mainSceneMoveHandler.placeRole(this.rolePosX);
   }

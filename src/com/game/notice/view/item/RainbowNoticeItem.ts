@@ -4,9 +4,7 @@ import { NoticeItem, type NoticeLook } from './NoticeItem';
 /** Large words across the screen. */
 export class RainbowNoticeItem extends NoticeItem {
   protected override get look(): NoticeLook {
-    return {
-      text: { fontSize: 30, color: '#ffffff', align: 'center', wordWrap: true, stroke: 4, strokeColor: '#3a2f63' },
-    };
+    return { text: { fontSize: 30, color: '#ffffff', align: 'center', wordWrap: true } };
   }
   protected override get stay(): number {
     return 0;
