@@ -38,8 +38,10 @@ declare module '../../game/feature' {
 }
 
 export const coin = currencies.Coin;
+/** Clients add what they get of this currency to the diamonds. */
+const BONUS_DIAMONDS = 26;
 /** Clients ignore a currency that they did not learn of at login. */
-const purseItems = [6, 26, 10012, ...Object.values(currencies)];
+const purseItems = [6, BONUS_DIAMONDS, 10012, ...Object.values(currencies)];
 const START_DIAMONDS = 1000;
 const PURSE_REASON = 1;
 /** The notice "not enough ...". */
@@ -91,6 +93,7 @@ export function reward(player: Player, rewards: readonly Goods[], sourceId = SHO
 
 export function addItem(player: Player, itemId: number, count: number) {
   if (itemId === EXPERIENCE_ITEM) gainExperience(player, count);
+  else if (itemId === BONUS_DIAMONDS) changePurse(player, currencies.Gold, count);
   else if (purseItems.includes(itemId)) changePurse(player, itemId, count);
   else if (count > 0) (receiverOf(player, itemId) ?? addStacks)(player, itemId, count);
 }
@@ -161,11 +164,12 @@ function changeItems(player: Player, id: string, amount = '1') {
   else addItem(player, itemId, count);
 }
 
-/** Every item of the tables, but for equipment, what is used on arrival, and what a feature keeps elsewhere. */
+/** Every item of the tables, but for equipment, what is used on arrival, and what is kept elsewhere. */
 function fillStock(player: Player) {
   for (const { id = 0, type, autoUse } of player.game.tables.rows('ITEMRESOURCE')) {
     const { isSingle } = storageOf(player, id);
-    if (type === 'EQUIPMENT' || autoUse || id === EXPERIENCE_ITEM || (receiverOf(player, id) && !isSingle)) continue;
+    const isKeptElsewhere = [EXPERIENCE_ITEM, BONUS_DIAMONDS].includes(id) || (receiverOf(player, id) && !isSingle);
+    if (type === 'EQUIPMENT' || autoUse || isKeptElsewhere) continue;
     const stacked = purseItems.includes(id) ? stock.currency : stock.items;
     const missing = (isSingle ? stock.things : stacked) - countOf(player, id);
     if (missing > 0) addItem(player, id, missing);

@@ -36,7 +36,7 @@ it.each([
 });
 
 it('takes a fresh account to any feature with one word, without celebrations', () => {
-  const [TRIAL, MATERIAL] = [99_001, 991];
+  const [TRIAL, MATERIAL, DIAMONDS] = [99_001, 991, 1];
   const rows = {
     BUTTONSORTRESOURCE: [{ id: TRIAL, openKey: ['1:90'] }],
     ITEMRESOURCE: [{ id: MATERIAL, type: 'ITEM' }],
@@ -46,6 +46,7 @@ it('takes a fresh account to any feature with one word, without celebrations', (
   const opened = only(SM_FunctionButtonOpen, ann.type('everything')).flatMap(({ ids }) => ids);
   expect(ann.player.state.growth).toMatchObject({ level: 60, rebirth: 5 });
   expect([isOpen(ann.player, TRIAL), opened.some(({ isNew }) => isNew)]).toEqual([true, false]);
-  expect(countOf(ann.player, MATERIAL)).toBe(1000);
+  expect([countOf(ann.player, MATERIAL), countOf(ann.player, DIAMONDS)]).toEqual([1000, 1_000_000]);
+  expect(Object.keys(ann.player.state.equipment.worn)).toHaveLength(12);
   expect(everything).toHaveBeenCalledOnce();
 });

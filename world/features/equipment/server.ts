@@ -50,14 +50,14 @@ declare module '../../game/feature' {
 
 const ENHANCING = 30003;
 const EXTRAS = 30004;
-/** A made-up player's box has grown by one level in this many of his own. */
+/** Pieces that are handed out come from a box that has grown by one level in this many of the player's. */
 const LEVELS_A_BOX_LEVEL = 15;
 
 export default feature({
   functions: [ENHANCING, EXTRAS],
   isEarly: true,
   fresh: () => ({ equipment: { worn: {}, enhance: {}, extra: {} } }),
-  tell: (player) => player.send(SM_EquipInfo, { equipmentHoldVOs: wornHolds(player) }),
+  tell: sendWorn,
   answers: [
     on(CM_TakeOnEquip, ({ objId }, player) => {
       takeOn(player, objId.toNumber());
@@ -87,18 +87,31 @@ export default feature({
   ],
   attributes: raisedAttributes,
   madeUp: dress,
+  everything(player) {
+    dress(player);
+    sendWorn(player);
+    sendAttributes(player);
+  },
 });
 
 export function wornHolds(player: Player): EquipmentHoldVO[] {
   return Object.values(player.state.equipment.worn).map((piece) => toHold(player, piece));
 }
 
-/** Two pieces for each level beyond the first, the same ones at every start. */
+function sendWorn(player: Player) {
+  player.send(SM_EquipInfo, { equipmentHoldVOs: wornHolds(player) });
+}
+
+/** Fills two slots for each level beyond the first, with the same pieces at every start. */
 function dress(player: Player) {
   const { id, growth, equipment } = player.state;
   const random = seeded(id);
-  const boxLevel = Math.ceil(growth.level / LEVELS_A_BOX_LEVEL);
-  for (let pieces = Math.min(slots.length, 2 * (growth.level - 1)); pieces > 0; pieces--) {
+  const boxLevel = Math.min(
+    Math.ceil(growth.level / LEVELS_A_BOX_LEVEL),
+    player.game.tables.rows('BOXLEVELRESOURCE').length,
+  );
+  const pieces = Math.min(slots.length, 2 * (growth.level - 1));
+  while (Object.keys(equipment.worn).length < pieces) {
     const filled = Object.keys(equipment.worn).map(Number);
     const piece = findPiece(player.game.tables, random, { boxLevel, playerLevel: growth.level, filled });
     equipment.worn[piece.slot] = { id: nextId(player), ...piece };
