@@ -9,6 +9,7 @@ import { CommonControl } from 'com/game/common/control/CommonControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ClassUtils, Event, type Label } from 'engine';
 import { textsOn } from 'tests/tools/onStage';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { FeatureScreen } from './plain/FeatureScreen';
 import * as sub from './index';
@@ -19,7 +20,7 @@ beforeEach(() => {
   testScene.start();
   CustomUiManager.ins.init();
   Object.assign(globalThis, { sub });
-  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn', 'error');
 });
 afterEach(() => {
   testScene.end();

@@ -6,14 +6,14 @@ import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { coin, countOf } from '../world/features/bag/server';
-import { sendBox } from '../world/features/box/server';
-import { spoilBox } from '../world/features/box/faults';
-import { type Piece, ticketId } from '../world/features/box/rules';
-import { scoreOf } from '../world/features/growth/server';
-import type { Player } from '../world/game/Player';
-import { seeded } from '../world/game/random';
-import { startWorld, type World } from '../world/world';
+import { coin, countOf } from 'world/features/bag/server';
+import { sendBox } from 'world/features/box/server';
+import { spoilBox } from 'world/features/box/faults';
+import { type Piece, ticketId } from 'world/features/box/rules';
+import { scoreOf } from 'world/features/growth/server';
+import type { Player } from 'world/game/Player';
+import { seeded } from 'world/game/random';
+import { startWorld, type World } from 'world/world';
 import { ClientPage, type Holding, partOf, startBrowser } from './client';
 
 declare const app: typeof App;
@@ -52,9 +52,7 @@ class Visit {
 
   async enter() {
     const { client } = this;
-    await client.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
-    await client.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
-    await client.until(() => !app.GameLogin.ins.m_loginPanel);
+    await client.enter();
     await client.page.evaluate(() => {
       engine.timer.scale = 5;
     });

@@ -1,3 +1,3 @@
-import { buildWorld } from '../world/build';
+import { buildWorld } from 'world/build';
 
 export default () => buildWorld();

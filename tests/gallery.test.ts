@@ -1,8 +1,8 @@
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type * as Gallery from '../world/gallery/main';
-import { startWorld, type World } from '../world/world';
+import type * as Gallery from 'world/gallery/main';
+import { startWorld, type World } from 'world/world';
 import { ClientPage, startBrowser } from './client';
 
 declare const gallery: typeof Gallery;

@@ -3,9 +3,9 @@ import { CM_SelectDeZar } from 'com/zkProtocol/dezar';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
-import { comicServerId } from '../world/pages/servers';
-import type { Trouble } from '../world/server/troubles';
-import { startWorld, type World } from '../world/world';
+import { comicServerId } from 'world/pages/servers';
+import type { Trouble } from 'world/server/troubles';
+import { startWorld, type World } from 'world/world';
 import { ClientPage, startBrowser } from './client';
 
 declare const app: typeof App;

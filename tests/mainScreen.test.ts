@@ -5,9 +5,9 @@ import { CM_GMCommand } from 'com/zkProtocol/gm';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { addPiece } from '../world/features/box/server';
-import { slots } from '../world/features/box/rules';
-import { startWorld, type World } from '../world/world';
+import { addPiece } from 'world/features/box/server';
+import { slots } from 'world/features/box/rules';
+import { startWorld, type World } from 'world/world';
 import { ClientPage, partOf, startBrowser } from './client';
 
 declare const app: typeof App;
@@ -39,9 +39,7 @@ afterAll(async () => {
 });
 
 async function enter() {
-  await client.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
-  await client.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
-  await client.until(() => !app.GameLogin.ins.m_loginPanel);
+  await client.enter();
   await client.placeOf(partOf, boxButton);
 }
 const player = () => world.game.players.online()[0];

@@ -9,20 +9,18 @@ import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import { CM_GMCommand } from 'com/zkProtocol/gm';
 import { CM_Heartbeat } from 'com/zkProtocol/player';
 import { faults, LocalStorage, loader, type Node, SoundManager, stage, TouchManager, timer, transport } from 'engine';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { onTestFinished, vi } from 'vitest';
 import * as screens from 'screens/index';
-import { make } from 'world/game/make';
 import type { Player } from 'world/game/Player';
 import { type Random, seeded } from 'world/game/random';
 import { startWorld, type World } from 'world/world';
 import { serveFiles } from './tools/files';
 import { HeadlessPage } from './tools/HeadlessPage';
 import { holderOf, textsOn } from './tools/onStage';
-import { preparePlayer } from './tools/prepare';
+import { command, preparePlayer } from './tools/prepare';
 import { receive } from './tools/receive';
 
 export { quiet } from './tools/quiet';
@@ -124,8 +122,8 @@ export class Play {
 
   /** Types commands into the world's console. */
   async run(...commands: string[]) {
-    for (const command of commands) {
-      this.world.game.answer(make(CM_GMCommand, { command }), this.player);
+    for (const line of commands) {
+      command(this.player, line);
       await this.settle();
     }
   }

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type * as Engine from 'engine';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { built } from '../world/build';
+import { built } from 'world/build';
 import { startBrowser } from './client';
 
 declare const engine: typeof Engine;

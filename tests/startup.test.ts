@@ -4,7 +4,7 @@ import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { CM_Login, CM_LoginCreatePlayer, CM_LoginSelectPlayer, CM_Reconnect } from 'com/zkProtocol/player';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { startWorld, type World } from '../world/world';
+import { startWorld, type World } from 'world/world';
 import { ClientPage, type Holding, startBrowser } from './client';
 
 declare const app: typeof App;
@@ -27,9 +27,7 @@ afterAll(async () => {
 
 /** From the page to the world, with the box in its middle. */
 async function enter() {
-  await client.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
-  await client.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
-  await client.until(() => !app.GameLogin.ins.m_loginPanel);
+  await client.enter();
   await client.placeOf(() => com.game.newBox.control.NewBoxControl.ins.panelTop?.rewardIcon);
 }
 const tapBox = () => client.tap(() => com.game.newBox.control.NewBoxControl.ins.panelTop?.rewardIcon);

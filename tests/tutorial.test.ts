@@ -3,7 +3,7 @@ import type { LayerManager } from 'com/game/f1/layer/LayerManager';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
-import { startWorld, type World } from '../world/world';
+import { startWorld, type World } from 'world/world';
 import { ClientPage, type Holding, partOf, startBrowser } from './client';
 
 declare const app: typeof App;
@@ -36,9 +36,7 @@ afterEach(async () => {
 afterAll(() => browser?.close());
 
 async function enter() {
-  await client.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
-  await client.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
-  await client.until(() => !app.GameLogin.ins.m_loginPanel);
+  await client.enter();
 }
 const player = () => world.game.players.online()[0].state;
 const tapAnywhere = () =>

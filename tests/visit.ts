@@ -1,17 +1,15 @@
-import { CM_GMCommand } from 'com/zkProtocol/gm';
 import type { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { menuArea } from 'com/game/mainview/gamemenu/menuAreas';
 import type * as Engine from 'engine';
 import type { Browser, JSHandle } from 'playwright-core';
 import { buildWorld } from 'world/build';
 import { collectTables } from 'world/content/build';
-import { make } from 'world/game/make';
 import type { Player } from 'world/game/Player';
 import { type Random, seeded } from 'world/game/random';
 import { root, startWorld, type World } from 'world/world';
 import { ClientPage, type Holding, partOf, startBrowser } from './client';
 import { buttonOf, closeButton, holderOf, menuButton, textsOn } from './tools/onStage';
-import { ACCOUNT, preparePlayer } from './tools/prepare';
+import { ACCOUNT, command, preparePlayer } from './tools/prepare';
 
 declare const com: Holding<'game.mainTop.control.MainTopControl', typeof MainTopControl>;
 declare const engine: typeof Engine;
@@ -87,7 +85,7 @@ export class Visit {
 
   /** Types commands into the world's console. */
   async run(...commands: string[]) {
-    for (const command of commands) this.world.game.answer(make(CM_GMCommand, { command }), this.player);
+    for (const line of commands) command(this.player, line);
     await this.pass(OPENING_MS);
   }
 

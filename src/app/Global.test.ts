@@ -1,4 +1,5 @@
 import { Browser, Loader, Texture, URL } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, EngineSetup, Global, Params, settings } from './index';
 
@@ -11,7 +12,7 @@ beforeEach(() => {
     res: { 'a.png': '123456', 'b.etc': '222222', 'c_mix.png': '333333', 'd.pvr': '4444' },
     art: { res: { hwresource: { en: { artfont: { title: { 't.png': '777777' } } } } } },
   };
-  for (const name of ['log', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'error');
 });
 
 afterEach(() => {

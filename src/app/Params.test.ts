@@ -1,4 +1,5 @@
 import { Browser, LocalStorage, stage } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, LangControl, Params, page } from './index';
 
@@ -7,8 +8,8 @@ const freshBrowser = { ...Browser };
 
 beforeEach(() => {
   Object.assign(Params, fresh, { s_deviceInfo: null });
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  vi.spyOn(console, 'info').mockImplementation(() => {});
+  quiet('log');
+  quiet('info');
 });
 
 afterEach(() => {

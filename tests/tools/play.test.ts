@@ -50,7 +50,10 @@ it('moves the clocks of client and world together', async () => {
   const game = await play({ at });
   await game.pass(2 * HOUR);
   expect((ToolKit.getServerTimeMS() - Date.parse(at)) / HOUR).toBeCloseTo(2, 2);
+  await game.run('time +3h');
+  expect((ToolKit.getServerTimeMS() - Date.parse(at)) / HOUR).toBeCloseTo(5, 2);
   expect(game.sent(CM_Reconnect)).toEqual([]);
+  await expect(game.run('time soon')).rejects.toThrow('was refused');
 });
 
 it('keeps the world and the storage over a reload, and nothing of the client', async () => {

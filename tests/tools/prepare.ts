@@ -1,14 +1,24 @@
-import { CM_GMCommand } from 'com/zkProtocol/gm';
+import { runCommand } from 'world/features/console/server';
+import { Refusal } from 'world/game/notices';
+import type { Player } from 'world/game/Player';
 import { TestClient } from 'world/game/TestClient';
 import type { World } from 'world/world';
 
 export const ACCOUNT = 'ann';
 
+/** Runs a console command. One that the world refuses is a fault of the test. */
+export function command(player: Player, line: string) {
+  try {
+    runCommand(player, line);
+  } catch (error) {
+    throw error instanceof Refusal ? new Error(`"${line}" was refused: ${error.values[0] ?? error.notice}`) : error;
+  }
+}
+
 /** Makes the player and runs console commands for him before the client enters, so that nothing celebrates them. */
 export async function preparePlayer(world: World, commands: readonly string[]) {
   const client = await TestClient.play(world.url, ACCOUNT);
-  for (const command of commands) client.send(CM_GMCommand, { command });
-  await client.beat();
+  for (const line of commands) command(world.game.players.online()[0], line);
   client.cut();
   while (world.game.players.online().length > 0) await new Promise(setImmediate);
 }

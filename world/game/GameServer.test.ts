@@ -9,6 +9,7 @@ import {
   SM_ReconnectSuccess,
   SM_UpdateReconnectKey,
 } from 'com/zkProtocol/player';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { startWorld, type World } from '../world';
 import { ticketId } from '../features/box/rules';
@@ -107,7 +108,7 @@ describe('hostile clients', () => {
     ['nonsense before the login', (client: TestClient) => client.sendBytes(new Uint8Array([255, 255, 255]))],
     ['a huge message', (client: TestClient) => client.sendBytes(new Uint8Array(100_000))],
   ])('are cut off after %s', async (_case, attack) => {
-    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const warn = quiet('warn');
     const client = await TestClient.connect(world.url);
     attack(client);
     await client.closed();

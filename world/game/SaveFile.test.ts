@@ -1,6 +1,7 @@
 import { copyFileSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { DAY, HOUR, SECOND } from './Clock';
 import { TestPlayer, testServer } from './testServer';
@@ -54,7 +55,7 @@ it('loads a file of the first version, and completes it with later parts and fie
 it.each(['{"version":2,"players":[{"id":1', '', 'null', '[1]', '{"version":3,"players":[],"shared":{}}'])(
   'sets aside a file that holds "%s"',
   (text) => {
-    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const error = quiet();
     writeFileSync(file, text);
     new TestPlayer(testServer({ file })).game.close();
     const [saved, aside] = readdirSync(folder).sort();

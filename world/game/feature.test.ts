@@ -5,6 +5,7 @@ import { SM_PromptRefresh } from 'com/zkProtocol/admin';
 import { SM_SystemTime } from 'com/zkProtocol/player';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { featuresFolder } from '../findFeatures';
 import { HOUR, MINUTE, SECOND } from './Clock';
@@ -96,7 +97,7 @@ it('sends the time, then resets, then tells; also resets who is away, and withou
 });
 
 it('rings alarms by the clock of the world, and goes on after a feature that fails', () => {
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const error = quiet();
   const fail = () => {
     throw new Error('broken');
   };

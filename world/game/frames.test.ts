@@ -1,7 +1,8 @@
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { CM_NeutralMapPanel } from 'com/zkProtocol/neutral';
 import { CM_LoadPlayer, SM_SystemTime } from 'com/zkProtocol/player';
-import { expect, it, vi } from 'vitest';
+import { quiet } from 'tests/tools/quiet';
+import { expect, it } from 'vitest';
 import { readRequests, writeFrame } from './frames';
 
 const bytes = (hex: string) => new Uint8Array(Buffer.from(hex, 'hex'));
@@ -22,7 +23,7 @@ it.each([
   ['a length beyond the end', 'feffffff0f00bdc7', 1],
   ['no end', 'ff', 1],
 ])('survives a request with %s', (_case, broken, read) => {
-  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const warn = quiet('warn');
   expect(readRequests(bytes(`0400d8fa${broken}0400d8fa`))).toHaveLength(read);
   expect(warn).toHaveBeenCalledTimes(1);
   warn.mockRestore();

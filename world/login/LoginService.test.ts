@@ -1,13 +1,14 @@
 import { App } from 'app';
 import { CM_Login, SM_LoginPlayerInfoList } from 'com/zkProtocol/player';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { quiet } from 'tests/tools/quiet';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { TestClient } from '../game/TestClient';
 import { startWorld, type World } from '../world';
 
 let world: World;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
   world = await startWorld();
 });
 afterEach(() => world.close());

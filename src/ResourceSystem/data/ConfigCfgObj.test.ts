@@ -1,12 +1,13 @@
 import { TimeLimit } from 'com/game/common/TimeLimit';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { ToolKit } from 'com/utils/ToolKit';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { ConfigCfgObj } from './ConfigCfgObj';
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
+  quiet('info');
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -31,7 +32,7 @@ describe('settings', () => {
   });
 
   it('have the fall-backs of their reader when missing', () => {
-    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const error = quiet();
     const { getInteger, getNumberArray, getString, getArray, getObj } = ConfigValueHelper;
     expect([getInteger(99), getNumberArray(99), getString(99), getArray(99), getObj(99)]).toEqual([
       0,

@@ -7,8 +7,9 @@ import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResou
 import { UserObj } from 'com/game/model/UserObj';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { faults, forgetSingles } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { ActivityChallengeCfgObj } from './ActivityChallengeCfgObj';
 import { ActResourceCfgObj } from './ActResourceCfgObj';
 import { ButtonSortCfgObj } from './ButtonSortCfgObj';
@@ -29,7 +30,7 @@ import { TugWarCfgObj } from './TugWarCfgObj';
 type Tables = Parameters<typeof useTables>[0];
 
 beforeEach(() => {
-  for (const method of ['info', 'log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('info', 'log', 'warn');
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -104,7 +105,7 @@ describe('levels', () => {
         { id: 2, name: 'Adept {0}', trueLv: [61, 80], showLv: 60 },
       ],
     });
-    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const error = quiet();
     const levels = LevelShowCfgObj.ins;
     expect([levels.getLevelShowStr(75), levels.getLevelShowStr(75, true, '(Lv.{0})')]).toEqual([
       'Adept 15',
@@ -192,7 +193,7 @@ it('console commands come by type, one type first and backwards', () => {
 
 describe('equipment and companions', () => {
   it('name skills, and make a plain record for an effect once', () => {
-    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const error = quiet();
     use({ SKILLRESOURCE: [{ id: 1001, skillName: 'Spark' }] }, { 13591: 'none' });
     const skills = SkillCfgObj.ins;
     expect([skills.getSkillNameDesc(1001), skills.getSkillNameDesc(7)]).toEqual(['[Spark(1001)]', '[none(7)]']);
@@ -310,7 +311,7 @@ describe('activities', () => {
   it('offer what their run has on this day', () => {
     const days = [[], [3, 5], [4, 4], [5, 9], [4]];
     use({ ACTIVITYCHALLENGERESOURCE: days.map((openday, id) => ({ id, activityId: 500, openday })) });
-    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const error = quiet();
     expect(idsOf(ActivityChallengeCfgObj.ins.GetChallengeCfg(10))).toEqual([0, 1, 2]);
     expect([11, -1].map((id) => ActivityChallengeCfgObj.ins.GetChallengeCfg(id))).toEqual([[], []]);
     expect(error).toHaveBeenCalledTimes(1);

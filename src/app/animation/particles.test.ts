@@ -1,4 +1,5 @@
 import { Browser, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppParticleShow } from './AppParticleShow';
 import { AppRangeValueNumber, AppTimelifeValue } from './particleValues';
@@ -74,7 +75,7 @@ it('shoots for the way that it has moved, and moves its particles down and right
 });
 
 it('reads values from texts, and keeps them when a text is none', () => {
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const error = quiet();
   const value = new AppTimelifeValue();
   value.parseByString('1,2|3,4');
   for (const text of ['1,2', '5,x|6,7|8,9']) value.parseByString(text);

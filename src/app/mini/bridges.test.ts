@@ -1,4 +1,5 @@
 import { Browser, forgetSingle, LocalStorage, stage, timer, transport } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { miniHost } from '../../../tests/miniHost';
 import { App, GameLogin, Params, PlatformAliPay, PlatformMiniBase, PlatformTT, PlatformWechat, page } from '../index';
@@ -58,7 +59,7 @@ beforeEach(() => {
   };
   page.require = (path: string) => void required.push(path);
   GameLogin.ins.m_loginPanel = { setLoading() {}, updateFont() {}, updateServerName() {} } as any;
-  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn', 'error');
 });
 afterEach(() => {
   for (const Class of [PlatformWechat, PlatformAliPay, PlatformTT]) forgetSingle(Class);

@@ -1,4 +1,5 @@
 import { Browser, Event, type Handler, type Label, LocalStorage, loader, Sprite, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, GameLogin, LangControl, Params, page, ServerVO, ZkNoticePanel, ZkSelectServerPanel } from '../index';
 
@@ -52,8 +53,8 @@ beforeEach(() => {
   }
   vi.spyOn(Browser, 'now').mockImplementation(() => now);
   timer.update();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  vi.spyOn(console, 'info').mockImplementation(() => {});
+  quiet('log');
+  quiet('info');
   vi.spyOn(LangControl, 'getI18').mockImplementation((id, values) =>
     LangControl.replaceInfos(texts[id] ?? `#${id}`, values),
   );

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { LocalStorage, transport } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, Params, settings } from '../index';
 
@@ -12,7 +13,7 @@ beforeEach(() => {
   transport.request = async (address, { data }) => void sent.push({ address, body: String(data ?? '') });
   Object.assign(Params, freshParams, { gamePlat: 'Morvik', SERVER: 5, gid: 'g', PID: 'p' });
   Object.assign(App, { recordList: [], IMEI: null, useHttps: false });
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
 });
 
 afterEach(() => {

@@ -1,4 +1,5 @@
 import { Browser, LocalStorage, type NativeRuntime, timer, transport } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, ConchSDK, GameLogin, Params, PlatformConch, page } from '../index';
 
@@ -61,7 +62,7 @@ beforeEach(() => {
   const silent = { refreshImgAndLab() {}, updateLogo() {} };
   GameLogin.ins.m_loginPanel = { ...silent, setState: (state: string) => states.push(state) } as any;
   vi.spyOn(GameLogin.ins, 'openLoginPanel').mockImplementation(() => {});
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
 });
 afterEach(() => {
   Browser.native = null;

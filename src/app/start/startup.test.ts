@@ -1,4 +1,5 @@
 import { Browser, LocalStorage, stage, timer, transport } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, ConchSDK, GameLogin, Params, page, QueueLoader, ServerVO } from '../index';
 
@@ -48,7 +49,7 @@ beforeEach(() => {
     refreshImgAndLab() {},
   };
   GameLogin.ins.m_loginPanel = { ...silent, setState: (state: string) => states.push(state) } as any;
-  for (const name of ['log', 'info', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'error');
 });
 
 afterEach(() => {

@@ -3,6 +3,7 @@ import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { TreasurebowlControl } from 'com/game/treasurebowl/control/TreasurebowlControl';
 import { Browser, faults, forgetSingles, Image, Sprite, Timer, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BadgeMgr } from './BadgeMgr';
 import { BaseBadgeMgr } from './BaseBadgeMgr';
@@ -14,7 +15,7 @@ beforeEach(() => {
   now = 1_000_000;
   Browser.now = () => now;
   timer.update();
-  for (const method of ['log', 'info'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('log', 'info');
 });
 afterEach(() => {
   Browser.now = clock;

@@ -1,7 +1,8 @@
 import { Params } from 'app';
 import { type Handler, loader } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { Lan } from './Lan';
 import { LangType } from './LangType';
 import { LanUtil } from './LanUtil';
@@ -10,8 +11,8 @@ const speak = (language: string) => vi.spyOn(Params, 'Language', 'get').mockRetu
 let warn: ReturnType<typeof vi.spyOn>;
 
 beforeEach(() => {
-  warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'info').mockImplementation(() => {});
+  warn = quiet('warn');
+  quiet('info');
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -82,7 +83,7 @@ describe("a developer's page", () => {
   });
 
   it('takes those of the bundle when there is no file', () => {
-    vi.spyOn(console, 'error').mockImplementation(() => {});
+    quiet();
     developer(undefined);
     expect(Lan.getLan(100)).toBe('of the bundle');
   });

@@ -4,6 +4,7 @@ import { BaseBoxCommonUiHelper } from 'com/f1/ui/BaseBoxCommonUiHelper';
 import { testScene } from 'com/f1/ui/testScene';
 import 'com/game/common/CommonTabView';
 import { ClassUtils, Event, type Sprite } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import './commonAlerts';
 import './commonBanners';
@@ -13,7 +14,7 @@ import { embeddedFrame } from './frameParts';
 beforeEach(() => {
   testScene.start();
   CustomUiManager.ins.init();
-  for (const name of ['log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn');
 });
 afterEach(() => {
   testScene.end();

@@ -3,8 +3,9 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
 import { PlayerInfo } from 'com/game/info/PlayerInfo';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { type Definition, TableWordIndex } from './TableWordIndex';
 import { UIOperUtil } from './UIOperUtil';
 
@@ -13,7 +14,7 @@ const brief = (definitions: Definition[], skipZero = false) =>
   words.getParseRewardObjByDefs(definitions, 14, false, skipZero).map(({ modelId, num }) => [modelId, num]);
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
+  quiet('info');
   useTables(
     {
       ITEMRESOURCE: [1, 3, 10000, 10001].map((id) => ({ id, present: id })),
@@ -72,7 +73,7 @@ describe('rewards', () => {
 
   it('are found by id; a missing one is reported', () => {
     const sendError = vi.spyOn(App, 'sendError').mockReturnValue(undefined);
-    vi.spyOn(console, 'error').mockImplementation(() => {});
+    quiet();
     expect(MissionEndCfgObj.ins.getParseRewardObjList(5)).toHaveLength(1);
     expect(MissionEndCfgObj.ins.getParseRewardObjList(6)).toEqual([]);
     expect(sendError).toHaveBeenCalledExactlyOnceWith('找不到REWARDRESOURCE id:6');

@@ -22,8 +22,9 @@ import { RankControl } from 'com/game/rank/control/RankControl';
 import type { Handler } from 'engine';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { featureOpeners } from './featureOpeners';
 import { TableWordIndex } from './TableWordIndex';
 import { UIOperUtil } from './UIOperUtil';
@@ -43,7 +44,7 @@ let told: unknown[];
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   const values = [{ id: 203715, content: '[5]' }];
   useTables({ BUTTONSORTRESOURCE: functions, CONFIGVALUE: values, REWARDRESOURCE: [{ id: 8, rewardDefs: [] }] });
   isOpen = true;

@@ -12,13 +12,14 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Browser, Button, ByteBuffer, type Handler, Image, List, loader, Sprite, timer } from 'engine';
 import * as csv from 'ResourceSystem/csv';
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { ToolKit } from './ToolKit';
 import { ZkUtil } from './ZkUtil';
 
 beforeEach(() => {
-  for (const channel of ['info', 'log'] as const) vi.spyOn(console, channel).mockImplementation(() => {});
+  quiet('info', 'log');
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -109,7 +110,7 @@ describe('rewards and costs', () => {
       GIFTBOXRESOURCE: [{ id: 6, rewardId: 1 }],
       REWARDRESOURCE: [{ id: 1, rewardDefs: [{ type: 'Item', value: '8:2' }] }],
     });
-    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const warn = quiet('warn');
     const contents = (id: number) => ZkUtil.parseRewardByRewardId(id).map(({ modelId, num }) => [modelId, num]);
     expect([5, 6, 7, 8, 9].map(contents)).toEqual([
       [
@@ -274,7 +275,7 @@ it('asks with the settings given', () => {
 it('tells the player that a text was copied only when it was', async () => {
   const notice = vi.spyOn(NoticeControl.ins, 'addToGeneral').mockReturnValue(undefined);
   vi.spyOn(Params, 'isDebugMode', 'get').mockReturnValue(false);
-  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const warn = quiet('warn');
   const writeText = vi.fn().mockRejectedValueOnce(new Error('denied')).mockResolvedValueOnce(undefined);
   vi.stubGlobal('navigator', { clipboard: { writeText } });
   ZkUtil.setClipboardData('a');
@@ -290,7 +291,7 @@ it('remembers what the player has looked at, until tomorrow or the next run', ()
   expect(ZkUtil.getDailyRedState(5)).toBe(true);
   ZkUtil.setDailyRedState(5);
   expect([ZkUtil.getDailyRedState(5), ZkUtil.getDailyRedState(6)]).toEqual([false, true]);
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const error = quiet();
   ZkUtil.setFunctionRedState(5);
   expect([error.mock.calls, ZkUtil.getFunctionRedState(5)]).toEqual([[['设置失败']], false]);
   const activity = vi.spyOn(ActivityModel.ins, 'GetInfoDicByActivityId');

@@ -4,7 +4,7 @@ import { LoopArray } from 'com/game/model/LoopArray';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { forgetSingles } from 'engine';
 import { describe, expect, it } from 'vitest';
-import { useTables } from '../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { AttrData } from './AttrData';
 import { Base64Utils } from './Base64Utils';
 import { DuLinkList } from './DuLinkList';

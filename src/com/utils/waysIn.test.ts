@@ -9,8 +9,9 @@ import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { Handler, List, LocalStorage, Sprite } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { AccessUtil } from './AccessUtil';
 import { CommonTabControl } from './CommonTabControl';
 import { CommonTabData } from './CommonTabData';
@@ -21,7 +22,7 @@ import { UITypeInfo } from './UITypeInfo';
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   useTables({
     ACCESSRESOURCE: [
       { id: 1, buttonId: 30001, link: [{ key: 1, value: 6 }] },

@@ -1,3 +1,4 @@
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Handler } from '../core/Handler';
 import { Timer, timer, timerDungoen } from '../core/Timer';
@@ -229,7 +230,7 @@ describe('skeleton play', () => {
   });
 
   it('warns when it is updated off the stage', () => {
-    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const warn = quiet('warn');
     skeleton._setOnStage(false);
     skeleton._update();
     skeleton._update(true, false);
@@ -253,7 +254,7 @@ describe('animation files', () => {
     ['a bone before its parent', JSON.stringify({ ...figure, bones: [{ name: 'a', parent: 1 }] }), 'error', 1],
     ['a slot without bone', JSON.stringify({ ...figure, slots: [{ name: 'a', bone: 9 }] }), 'error', 1],
   ])('a skeleton from %s is told after the call and reported at most once', (_name, text, outcome, reports) => {
-    const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const report = quiet();
     store('a.sk', bytes(text));
     store('a.png', sheet());
     const heard: string[] = [];
@@ -303,7 +304,7 @@ describe('animation files', () => {
   });
 
   it('a broken timeline is empty and reported once', () => {
-    const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const report = quiet();
     Loader.atlasMap['bad.json'] = Object.assign([], { dir: '' });
     store('bad.ani', { frames: 3 });
     const done = vi.fn();

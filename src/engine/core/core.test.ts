@@ -1,3 +1,4 @@
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ByteBuffer, EventDispatcher, faults, Handler, Pool, Timer } from '../index';
 
@@ -67,7 +68,7 @@ describe('event dispatcher', () => {
 
 describe('callback records and pools', () => {
   it('releases a once-record after its run and reports a second run', () => {
-    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const error = quiet();
     const record = Handler.create(null, (a: number, b: number) => a + b, [1]);
     expect(record.runWith(2)).toBe(3);
     expect(record.run()).toBe(undefined);
@@ -75,7 +76,7 @@ describe('callback records and pools', () => {
   });
 
   it('holds at most 401 idle objects of a kind and each only once', () => {
-    vi.spyOn(console, 'error').mockImplementation(() => {});
+    quiet();
     const twice = {};
     Pool.recover('few', twice);
     Pool.recover('few', twice);

@@ -1,3 +1,4 @@
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Ease } from './Ease';
 import { EventDispatcher } from './EventDispatcher';
@@ -137,7 +138,7 @@ describe('tween', () => {
   });
 
   it('ends silently with a destroyed target, and makes no tween without one', () => {
-    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const error = quiet();
     const done = vi.fn();
     const target = { x: 0, destroyed: false };
     Tween.to(target, { x: 100 }, 100, null, Handler.create(null, done));
@@ -152,7 +153,7 @@ describe('tween', () => {
   });
 
   it('runs a one-shot update handler once, and goes on past one that throws', () => {
-    vi.spyOn(console, 'error').mockImplementation(() => {});
+    quiet();
     const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
     const update = vi.fn(() => {
       throw new Error('broken');

@@ -1,3 +1,4 @@
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { forgetSingles } from '../core/single';
 import { Timer, timer } from '../core/Timer';
@@ -87,7 +88,7 @@ describe('the frame loop', () => {
   });
 
   it('keeps the newest costs, and tells of a slow timer pass with its counters', () => {
-    const log = vi.spyOn(console, 'info').mockImplementation(() => {});
+    const log = quiet('info');
     Stage.s_debug = true;
     timer.callLater(stage, () => {
       now += 30;

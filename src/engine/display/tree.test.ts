@@ -1,3 +1,4 @@
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Rectangle } from '../core/geometry';
 import { Pool } from '../core/Pool';
@@ -122,7 +123,7 @@ describe('the display tree', () => {
 
 describe('a sprite', () => {
   it('ignores moves once destroyed, and reports values that are no numbers', () => {
-    const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const log = quiet();
     const sprite = new Sprite();
     const changes = count(sprite, 'changed');
     sprite.x = Number.NaN;
@@ -200,7 +201,7 @@ describe('a sprite', () => {
   });
 
   it('is drawn without a cache that would be too large', () => {
-    const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const log = quiet('warn');
     const sprite = new Sprite();
     sprite.graphics.drawRect(0, 0, 1400, 600, '#ffffff');
     expect(cacheScale(sprite)).toBe(1);

@@ -1,3 +1,4 @@
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Handler } from '../core/Handler';
 import { Browser } from '../host/Browser';
@@ -104,7 +105,7 @@ it('starts only once when it is restarted while it loads, and not at all when it
 });
 
 it('a file that cannot be had ends its sound, is tried again the next time, and reported once', async () => {
-  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const warn = quiet('warn');
   const done = vi.fn();
   SoundManager.playSound('missing.mp3', 0, Handler.create(null, done));
   await arrived();

@@ -1,3 +1,4 @@
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { faults } from '../core/fault';
 import { Handler } from '../core/Handler';
@@ -40,8 +41,8 @@ beforeEach(() => {
   for (const map of [Loader.loadedMap, Loader.atlasMap, LoaderManager._resMap, servers.cdnIndex]) {
     for (const key of Object.keys(map)) delete map[key];
   }
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'error').mockImplementation(() => {});
+  quiet('warn');
+  quiet();
   timer.update();
 });
 

@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
+import { quiet } from 'tests/tools/quiet';
+import { afterEach, beforeEach, expect, type MockInstance, test } from 'vitest';
 import { ClassUtils } from '../core/ClassUtils';
 import { Handler } from '../core/Handler';
 import type { ViewDescription } from '../core/ViewDescription';
@@ -26,7 +27,7 @@ View.registerComponent('Recorder', Recorder);
 
 let errors: MockInstance<typeof console.error>;
 beforeEach(() => {
-  errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  errors = quiet();
 });
 afterEach(() => {
   errors.mockRestore();

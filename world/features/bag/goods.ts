@@ -8,8 +8,16 @@ export type Goods = { kind: 'item' | 'currency'; id: number; count: number } | {
 
 /** The purse number of each currency word. */
 export const currencies: Record<string, number> = {
-  ...{ Gold: 1, Coin: 2, INTEGRAL: 5, ENDLESS_TOWER_COIN: 7, CHALLENGE_COIN: 8, AllianceCoin: 10, LODE_COIN: 11 },
-  ...{ AllianceGVGCoin: 30, NineExaminationCoin: 33, GUARD_CATCH_NET: 11102 },
+  Gold: 1,
+  Coin: 2,
+  INTEGRAL: 5,
+  ENDLESS_TOWER_COIN: 7,
+  CHALLENGE_COIN: 8,
+  AllianceCoin: 10,
+  LODE_COIN: 11,
+  AllianceGVGCoin: 30,
+  NineExaminationCoin: 33,
+  GUARD_CATCH_NET: 11102,
 };
 
 /** Currencies and experience have items that stand for them. */

@@ -33,9 +33,10 @@ export interface BoxState {
 }
 
 /** By slot number, from 1. */
+// biome-ignore format: a table
 export const slots = [
-  ...['NECKLACE', 'LEFTRING', 'RIGHTRING', 'LEFTWEAPON', 'RIGHTWEAPON', 'HAT'],
-  ...['CLOTHES', 'GLOVE', 'PANTS', 'SHOES', 'BELT', 'PENDANT'],
+  'NECKLACE', 'LEFTRING', 'RIGHTRING', 'LEFTWEAPON', 'RIGHTWEAPON', 'HAT',
+  'CLOTHES', 'GLOVE', 'PANTS', 'SHOES', 'BELT', 'PENDANT',
 ];
 
 export const ticketId = 10_000;

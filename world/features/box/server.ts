@@ -109,7 +109,10 @@ export function finish(player: Player) {
 export function sendBox(player: Player) {
   const { level, stage, levelUpEnd, waiting } = player.state.box;
   player.send(SM_MainBoxInfo, {
-    ...{ level, stage, levelUpMs: toLong(levelUpEnd), isFull: false },
+    level,
+    stage,
+    levelUpMs: toLong(levelUpEnd),
+    isFull: false,
     freeEquipmentList: waiting.map((piece) => toEquipment(player.game.tables, piece)),
   });
 }

@@ -2,7 +2,7 @@ import { CM_GMCommand } from 'com/zkProtocol/gm';
 import { SM_PromptRefreshI18n } from 'com/zkProtocol/nickname';
 import { DAY, HOUR, MINUTE, SECOND } from '../../game/Clock';
 import { feature, on } from '../../game/feature';
-import { NOT_NOW, need, notify, Refusal } from '../../game/notices';
+import { NOT_NOW, need, notify, Refusal, refuse } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import { ticketId } from '../box/rules';
 import { whole } from './words';
@@ -55,15 +55,20 @@ export function print(player: Player, text: string) {
   notify(player, PLAIN_NOTICE, text);
 }
 
-function obey({ command: line }: CM_GMCommand, player: Player) {
+function obey({ command }: CM_GMCommand, player: Player) {
   need(player.isDeveloper);
+  runCommand(player, command);
+}
+
+/** Refuses a line that it does not understand. */
+export function runCommand(player: Player, line: string) {
   const [word, ...words] = line.trim().split(/\s+/);
   const command = findCommand(player, word);
   try {
     command.run(player, ...words);
   } catch (error) {
     if (!(error instanceof Refusal) || error.notice !== NOT_NOW) throw error;
-    print(player, `Not like that. ${describe(command)}`);
+    refuse(PLAIN_NOTICE, `Not like that. ${describe(command)}`);
   }
 }
 

@@ -151,7 +151,9 @@ function sell(player: Player, ids: readonly number[]) {
 function toHold({ state, game }: Player, piece: Piece): EquipmentHoldVO {
   const { enhance, extra } = state.equipment;
   return make(EquipmentHoldVO, {
-    ...{ posId: piece.slot, enhanceLv: enhance[piece.slot] ?? 0, addLv: extra[piece.slot] ?? 0 },
+    posId: piece.slot,
+    enhanceLv: enhance[piece.slot] ?? 0,
+    addLv: extra[piece.slot] ?? 0,
     equipment: toEquipment(game.tables, piece),
   });
 }
@@ -159,8 +161,13 @@ function toHold({ state, game }: Player, piece: Piece): EquipmentHoldVO {
 export function toEquipment(tables: Tables, piece: Piece): Equipment {
   const { equipmentIconId = 0, excellenceId = 0 } = rowOf(tables, piece) ?? {};
   return make(Equipment, {
-    ...{ isInit: true, level: piece.level, mul: 1, resMark: equipmentIconId },
-    ...{ itemModelId: piece.itemId, num: 1, objectId: toLong(piece.id) },
+    isInit: true,
+    level: piece.level,
+    mul: 1,
+    resMark: equipmentIconId,
+    itemModelId: piece.itemId,
+    num: 1,
+    objectId: toLong(piece.id),
     excellentData: make(EquipmentExcellentData, {
       excellentId: excellenceId,
       attributes: toMap(piece.excellent, toLong),

@@ -1,6 +1,7 @@
 import { EquipUtil } from 'com/game/equip/EquipUtil';
 import { EquipModel } from 'com/game/equip/model/EquipModel';
 import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, expect, it, vi } from 'vitest';
 import { collectTables } from '../../content/build';
 import { useTables } from '../../content/useTables';
@@ -30,7 +31,7 @@ function wornSlots({ state }: Player): EquipmentObj[] {
 
 it('changes by what the client has promised, whatever piece is put on', () => {
   const random = seeded(11);
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
   useTables(source);
   const identity = { account: 'ann', server: 1, name: 'Ann', job: 1001, sex: 1 };
   const player = new GameServer({ tables, signs: new Signs() }).players.create(identity);

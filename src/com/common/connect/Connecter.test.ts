@@ -3,6 +3,7 @@ import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { CM_Heartbeat, CM_LoadPlayer, SM_SystemTime } from 'com/zkProtocol/player';
 import { CM_GetTaskReward } from 'com/zkProtocol/task';
 import { timer, transport } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Connecter } from './Connecter';
 import { MessagePool } from './MessagePool';
@@ -36,7 +37,7 @@ let connecter: Connecter;
 let handled: unknown[];
 
 beforeEach(() => {
-  for (const method of ['log', 'warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('log', 'warn', 'error');
   sockets = [];
   handled = [];
   transport.socket = () => {
@@ -188,7 +189,7 @@ it('neither sends nor hears while a developer has cut the line', () => {
 });
 
 it('prints what arrives without the secrets in it', () => {
-  const info = vi.spyOn(console, 'info').mockImplementation(() => {});
+  const info = quiet('info');
   Connecter.s_printNetMsg = true;
   const key = [...Buffer.from('topsecret')];
   sockets[0].receive(...frame(-1128, 2 * key.length, ...key), ...timeIs(1));

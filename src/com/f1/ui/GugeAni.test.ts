@@ -1,4 +1,5 @@
 import { Handler, Loader, Pool, stage, Templet, timer, timerDungoen } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GugeAni } from './GugeAni';
 import { testScene } from './testScene';
@@ -49,7 +50,7 @@ beforeEach(() => {
     for (const url of Object.keys(map)) delete map[url];
   }
   GugeAni.needClearRes.length = GugeAni.loadingUrls.length = 0;
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  quiet('warn');
 });
 afterEach(() => {
   timer.scale = timerDungoen.scale = 1;
@@ -169,7 +170,7 @@ describe('animations', () => {
 
 it('goes back to the pool once, without its figure', async () => {
   addFile();
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const error = quiet();
   const player = ask('a', []);
   await arrive();
   player.playOnce();

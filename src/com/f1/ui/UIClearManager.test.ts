@@ -1,4 +1,5 @@
 import { Image, Loader, loader, Sprite, Texture, type ViewDescription } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
 import { testScene } from './testScene';
@@ -28,7 +29,7 @@ beforeEach(() => {
   ]) {
     testScene.files[name] = [10, 10];
   }
-  for (const name of ['error', 'log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'warn');
 });
 afterEach(() => {
   testScene.end();

@@ -1,4 +1,5 @@
 import { ClassUtils, Handler, View } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testScene } from './testScene';
 import { UILoaderManager } from './UILoaderManager';
@@ -15,7 +16,7 @@ const pageOf = (name: string) => `res/pages/${name}.json`;
 beforeEach(() => {
   testScene.start();
   got.mockClear();
-  for (const name of ['error', 'log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'warn');
 });
 afterEach(() => {
   testScene.end();

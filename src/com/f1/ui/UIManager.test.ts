@@ -2,6 +2,7 @@ import { App, page } from 'app';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { ClassUtils, Handler, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
 import { ModuleUtil } from './ModuleUtil';
@@ -41,7 +42,7 @@ beforeEach(() => {
     };
   });
   for (const key of Object.keys(ModuleUtil.openedViewNameMap)) delete ModuleUtil.openedViewNameMap[key];
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
 });
 afterEach(() => {
   testScene.end();

@@ -4,6 +4,7 @@ import { PopManager } from 'com/game/f1/layer/PopManager';
 import { CueParams } from 'com/game/f1/ui/vo/CueParams';
 import { InputNumVO } from 'com/game/f1/ui/vo/InputNumVO';
 import { type Button, Event, Handler, type Node, stage } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { InputBox } from './InputBox';
 import type { InputNumPanel } from './InputNumPanel';
@@ -30,7 +31,7 @@ beforeEach(() => {
   testScene.start();
   CustomUiManager.ins.init();
   heard = [];
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
 });
 afterEach(() => {
   testScene.end();

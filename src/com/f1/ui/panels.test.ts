@@ -1,6 +1,7 @@
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { ClassUtils, Handler, Image, loader, Sprite, View, type ViewDescription } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
 import { testScene } from './testScene';
@@ -55,7 +56,7 @@ const popLayer = () => LayerManager.ins.popLayer;
 beforeEach(() => {
   testScene.start();
   testScene.addAtlas('comm', 'a', 'b');
-  for (const name of ['error', 'log', 'warn', 'info'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'warn', 'info');
 });
 afterEach(() => {
   testScene.end();

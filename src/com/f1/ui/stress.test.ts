@@ -3,6 +3,7 @@ import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { Image, Loader, LoaderManager, loader, ResourceManager } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
 import { testScene } from './testScene';
@@ -53,7 +54,7 @@ function vanishedPictures(panels: readonly BaseBox[]): number {
 beforeEach(() => {
   testScene.start();
   for (const folder of FOLDERS.slice(0, -1)) testScene.addAtlas(folder, 'a');
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
 });
 afterEach(() => {
   testScene.end();

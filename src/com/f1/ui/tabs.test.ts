@@ -1,6 +1,7 @@
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Box, Button, Handler, type Image, type Label, Tab } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
 import { SelectButton } from './SelectButton';
@@ -11,7 +12,7 @@ import { testScene } from './testScene';
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn');
 });
 afterEach(() => {
   testScene.end();

@@ -1,6 +1,7 @@
 import { Global } from 'app';
 import { UserObj } from 'com/game/model/UserObj';
 import { Browser, type Handler, IMiniFileMgr, LoaderManager, LocalStorage, loader, timer, transport } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AssetDownMgr } from './AssetDownMgr';
 
@@ -20,7 +21,7 @@ let now = Date.now();
 beforeEach(() => {
   vi.spyOn(Browser, 'now').mockImplementation(() => now);
   timer.update();
-  for (const method of ['warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('warn', 'error');
   downloaded = [];
   finish = null;
   LocalStorage.store = null;

@@ -2,12 +2,13 @@ import { UIManager } from 'com/f1/ui/UIManager';
 import { AttrShowControl } from 'com/game/attr/AttrShowControl';
 import { DetailAttBoxControl } from 'com/game/equip/control/DetailAttBoxControl';
 import { forgetSingles } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { AttributeType } from './AttributeType';
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
   forgetSingles();
   const row = (id: number, attr: string, type: number, attrKind: number, sort = id) => {
     return {

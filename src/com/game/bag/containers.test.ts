@@ -10,8 +10,9 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { AbstractItem, SM_Pack_AddItem, SM_Pack_ItemInfo, SM_Pack_ReduceItem } from 'com/zkProtocol/item';
 import { ChangeMesg } from 'com/zkProtocol/packet';
 import { forgetSingles } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { ItemTipsControl } from './control/ItemTipsControl';
 import { SM_Pack_AddItemHandler, SM_Pack_ItemInfoHandler, SM_Pack_ReduceItemHandler } from './handlers';
 import { BagModel } from './model/BagModel';
@@ -24,8 +25,8 @@ let events: unknown[];
 
 beforeEach(() => {
   forgetSingles();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('warn');
+  quiet('log');
   useTables({
     ITEMRESOURCE: [
       { id: coin, chinaname: 'Coins', type: 'ITEM' },

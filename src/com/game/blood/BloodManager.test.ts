@@ -1,8 +1,9 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { UserObj } from 'com/game/model/UserObj';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { BloodManager } from './BloodManager';
 
 afterEach(() => {
@@ -11,7 +12,7 @@ afterEach(() => {
 });
 
 it('warns a living player while his health is low', async () => {
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   testScene.start();
   useTables({ CONFIGVALUE: [{ id: 10294, content: '30' }] });
   const { playerInfo } = UserObj.ins;

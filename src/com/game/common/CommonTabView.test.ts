@@ -3,8 +3,9 @@ import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { CommonTabData } from 'com/utils/CommonTabData';
 import { Handler, stage } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import type { CommonTabItem } from './CommonTabItem';
 import { CommonTabView } from './CommonTabView';
 
@@ -12,7 +13,7 @@ const FAMILY = 7;
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn', 'error');
   CustomUiManager.ins.init();
   useTables({ BUTTONSORTRESOURCE: [] });
   vi.spyOn(UIManager.ins, 'openModuleByName').mockImplementation(() => {});

@@ -1,5 +1,6 @@
 import { Lan } from 'com/lan/Lan';
 import { ToolKit } from 'com/utils/ToolKit';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CronValue } from './CronValue';
 import { TimeLimit } from './TimeLimit';
@@ -50,7 +51,7 @@ it.each([
   ['1;10:00_10:00', '时间段解析出错'],
   ['1;10:00_b:00', '时间段解析出错'],
 ])('refuses "%s"', (text, line) => {
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const error = quiet();
   expect(TimeLimit.parse(text)).toBeUndefined();
   expect(error).toHaveBeenCalledExactlyOnceWith(line);
 });

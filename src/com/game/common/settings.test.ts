@@ -16,13 +16,14 @@ import { CM_ClientSetting } from 'com/zkProtocol/clientsetting';
 import { CM_SelectDeZar } from 'com/zkProtocol/dezar';
 import { CM_UpdateHeadAndName, SM_HeadAuditInfo } from 'com/zkProtocol/wxheadandname';
 import { Browser, forgetSingles, type NativeRuntime, SoundManager } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ClientSettingId } from './ClientSettingId';
 
 let sent: Message[];
 
 beforeEach(() => {
-  for (const method of ['log', 'info'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('log', 'info');
   forgetSingles();
   sent = [];
   vi.spyOn(BaseProtocol.prototype, 'send').mockImplementation((message) => void sent.push(message));

@@ -7,8 +7,9 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { ActivityVO } from 'com/zkProtocol/activity';
 import { Browser, forgetSingles, LocalStorage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { DailyRedModel } from './DailyRedModel';
 import { FunctionOpenRedModel } from './FunctionOpenRedModel';
 
@@ -17,7 +18,7 @@ let openActivities: number[];
 let stopTime: number;
 
 beforeEach(() => {
-  for (const method of ['log', 'info', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('log', 'info', 'warn');
   const stored: Record<string, string> = {};
   vi.spyOn(LocalStorage, 'getItem').mockImplementation((key) => stored[key] ?? null);
   vi.spyOn(LocalStorage, 'setItem').mockImplementation((key, value) => {

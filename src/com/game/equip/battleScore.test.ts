@@ -2,8 +2,9 @@ import { long } from 'com/common/connect/utils/long';
 import { EquipmentBaseAttributeData, EquipmentExcellentData } from 'com/zkProtocol/equip';
 import { Equipment } from 'com/zkProtocol/item';
 import { forgetSingles } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { EquipUtil } from './EquipUtil';
 import { EquipModel } from './model/EquipModel';
 import type { EquipmentObj } from './model/EquipmentObj';
@@ -13,7 +14,7 @@ const hat = 1;
 const slot = 6;
 
 beforeEach(() => {
-  for (const method of ['log', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('log', 'error');
   forgetSingles();
   useTables(
     {

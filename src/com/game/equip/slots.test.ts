@@ -13,8 +13,9 @@ import {
 } from 'com/zkProtocol/equip';
 import { SingleEquipAwakeVO, SM_EquipAwakeInfo } from 'com/zkProtocol/equipawake';
 import { Equipment } from 'com/zkProtocol/item';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { EquipControl } from './control/EquipControl';
 import * as handlers from './handlers';
 import { EquipModel } from './model/EquipModel';
@@ -34,7 +35,7 @@ const levels = (type: number, attrType: number, cost: (level: number) => object[
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn', 'error');
   useTables({
     ITEMRESOURCE: [coin, stone, gem, crystal, ring, sword, shield].map((id) => ({ id, quality: id % 10 })),
     EQUIPMENTRESOURCE: [

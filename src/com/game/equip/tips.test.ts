@@ -6,8 +6,9 @@ import { EquipmentBaseAttributeData, EquipmentExcellentData, EquipmentSkillData 
 import { Equipment } from 'com/zkProtocol/item';
 import { forgetSingles } from 'engine';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { experienceGain, gainText } from './saleGain';
 import { baseAttributes, excellentAttributes, type TipsLine, type TipsSubject, tipsLines } from './tipsContent';
 
@@ -16,7 +17,7 @@ const skillOf = { slot: 50, awakening: 60 };
 
 beforeEach(() => {
   forgetSingles();
-  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn', 'error');
   useTables(
     {
       ATTRSHOWRESOURCE: [

@@ -5,12 +5,13 @@ import { TaskModel } from 'com/game/task/model/TaskModel';
 import { SM_BeginnerGuideInfo } from 'com/zkProtocol/beginnerguide';
 import { SM_TaskInfo, TaskEntryVO } from 'com/zkProtocol/task';
 import { Box, LocalStorage, type Node, Sprite, TouchManager, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
+import { receive } from 'tests/tools/receive';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
 import { GuideControl } from './control/GuideControl';
+import { useTables } from 'world/content/useTables';
 import { GuideControl1 } from './control/GuideControl1';
 import { GuideStageListener } from './GuideStageListener';
-import { SM_BeginnerGuideInfoHandler } from './handlers';
 import { GuideModel } from './model/GuideModel';
 import { GuideProtocol } from './protocol/GuideProtocol';
 
@@ -63,10 +64,7 @@ const shown = () => {
   const { shown: step } = GuideControl1.ins as any;
   return step ? `${step.row.id} ${step.target.name || 'anywhere'}` : '';
 };
-const receive = (finishIds: number[]) =>
-  Object.assign(new SM_BeginnerGuideInfoHandler(), {
-    message: Object.assign(new SM_BeginnerGuideInfo(), { finishIds }),
-  }).action();
+const tellFinished = (finishIds: number[]) => receive(SM_BeginnerGuideInfo, { finishIds });
 /** News of the main task, which has the tutorial look again. */
 const task = (taskId: number, executeProgress = 0) => {
   const taskEntryVOs = [Object.assign(new TaskEntryVO(), { taskId, executeProgress, totalProgress: 1 })];
@@ -76,7 +74,7 @@ const task = (taskId: number, executeProgress = 0) => {
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   useTables({
     ACTIVERESOURCE: guides,
     CONFIGVALUE: [{ id: 102404, content: '1_5,4_0' }],
@@ -170,10 +168,10 @@ describe('a target counts while the player can tap it', () => {
 
 describe('which steps run follows from tasks, functions and what is done', () => {
   /** Before the first look, and after it. */
-  const before = (...ids: number[]) => receive(ids);
+  const before = (...ids: number[]) => tellFinished(ids);
   const after = async (...ids: number[]) => {
     await task(0);
-    receive(ids);
+    tellFinished(ids);
   };
   const open = (id: number) => GuideControl1.ins.addFunctionOpenId(id);
   const cases: [name: string, change: () => unknown, task: [id: number, done?: number], step: string][] = [

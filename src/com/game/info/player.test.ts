@@ -10,8 +10,9 @@ import { AttributeContainerVO } from 'com/zkProtocol/gameobjects';
 import { PlayerDetailInfo } from 'com/zkProtocol/player';
 import { SM_Purse } from 'com/zkProtocol/purse';
 import { Browser, type EventDispatcher, faults, forgetSingles, type NativeRuntime } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { RoleInfo } from './RoleInfo';
 import { computeAttributes } from './roleAttributes';
 
@@ -19,7 +20,7 @@ const number = (value: number) => long.fromNumber(value);
 const fill = <T extends object>(object: T, fields: Partial<T>) => Object.assign(object, fields);
 
 beforeEach(() => {
-  for (const method of ['log', 'info', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('log', 'info', 'warn');
   forgetSingles();
   useTables(
     { ATTRSHOWRESOURCE: [{ id: 30, attr: 'MAXHP' }], ROLERESOURCE: [{ id: 1, job: 1001, modelResourse: 'plain' }] },

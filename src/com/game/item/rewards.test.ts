@@ -9,8 +9,9 @@ import { SM_GainAdvanceNoticeReward } from 'com/zkProtocol/advancenotice';
 import { SM_RewardItem } from 'com/zkProtocol/core';
 import { AbstractItem, FightArmor, type ItemInfo } from 'com/zkProtocol/item';
 import { forgetSingles, Handler } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { ItemPopViewPanelControl } from './control/ItemPopViewPanelControl';
 import { SM_RewardItemHandler } from './handlers';
 
@@ -18,7 +19,7 @@ let opened: unknown[][];
 
 beforeEach(() => {
   forgetSingles();
-  for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'warn');
   const notice = (id: number, level: number, functionId: number) => ({
     id,
     seeLv: [{ type: 'LevelGT', value: level }],

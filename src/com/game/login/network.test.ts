@@ -7,7 +7,7 @@ import { CM_FunctionReq } from 'com/zkProtocol/functionreq';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { Browser, Handler, LocalStorage, stage } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { TestClient } from '../../../../world/game/TestClient';
+import { TestClient } from 'world/game/TestClient';
 import { testGame } from './testGame';
 
 const { cut, enter, heard, pass } = testGame;

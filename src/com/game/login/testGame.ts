@@ -9,9 +9,10 @@ import { GameStart } from 'com/GameStart';
 import { handlers } from 'com/handlers';
 import { Browser, type Picture, timer, transport } from 'engine';
 import { HeadlessPage } from 'tests/tools/HeadlessPage';
+import { quiet } from 'tests/tools/quiet';
 import { vi } from 'vitest';
 import type { WebSocket } from 'ws';
-import { startWorld, type World } from '../../../../world/world';
+import { startWorld, type World } from 'world/world';
 
 let headless: HeadlessPage;
 const ofScene = ['CM_LoadBackground', 'CM_NeutralBossPanel'];
@@ -29,9 +30,7 @@ export const testGame = {
 
   /** Starts the world; the client is ready to enter. */
   async start() {
-    for (const method of ['log', 'info', 'warn', 'error'] as const) {
-      vi.spyOn(console, method).mockImplementation(() => {});
-    }
+    quiet('log', 'info', 'warn', 'error');
     Object.assign(testGame, { world: await startWorld(), now: Date.now(), prompts: [], restarts: 0 });
     Browser.now = () => testGame.now;
     timer.update();

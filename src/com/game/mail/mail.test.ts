@@ -4,8 +4,9 @@ import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { I18nUtils } from 'com/zkProtocol/model';
 import { MailVO, SM_DeleteMail, SM_MailBoxVO, SM_MailUpdate, SM_ReadMail } from 'com/zkProtocol/mail';
 import { forgetSingles } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { MailControl } from './control/MailControl';
 import { ResDeleteMailHandler, ResMailBoxVOHandler, ResMailUpdateHandler, ResReadMailHandler } from './handlers';
 import { MailModel } from './model/MailModel';
@@ -24,7 +25,7 @@ function take<M extends object>(Handler: new () => { setMessage(message: M): voi
 
 beforeEach(() => {
   forgetSingles();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
   useTables({ CONFIGVALUE: [{ id: 13120, content: '[77]' }] });
 });
 afterEach(() => {

@@ -17,8 +17,9 @@ import { UserObj } from 'com/game/model/UserObj';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { Event, type Node, Point, type Sprite, stage } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { MainTopControl } from './control/MainTopControl';
 import type { MainInterfaceTopUI } from './view/MainInterfaceTopUI';
 
@@ -35,7 +36,7 @@ beforeEach(async () => {
   testScene.start();
   CustomUiManager.ins.init();
   vi.spyOn(BaseProtocol.prototype as any, 'request').mockImplementation(() => {});
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   useTables({
     ATTRSHOWRESOURCE: [10, 20, 30, 40].map((id) => ({ id, attr: String(id), str: `a${id}`, attrKind: 1 })),
     GOLDENHAMMERRESOURCE: [30087, 30089].map((id) => ({ id, conditionValue: [10, 20] })),

@@ -21,9 +21,10 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { CM_FunctionClick, OpenId, SM_FunctionButtonClose, SM_FunctionButtonOpen } from 'com/zkProtocol/functionopen';
 import { Box, Browser, Event, faults, Handler, type Sprite, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest';
-import type { SourceRow } from '../../../../world/content/tables';
-import { useTables } from '../../../../world/content/useTables';
+import type { SourceRow } from 'world/content/tables';
+import { useTables } from 'world/content/useTables';
 import { BottomBtnControl } from './bottombtn/BottomBtnControl';
 import { GameMenu } from './gamemenu/GameMenu';
 import { GameMenuControl } from './gamemenu/GameMenuControl';
@@ -80,7 +81,7 @@ function advance(ms: number) {
 beforeEach(() => {
   testScene.start();
   CustomUiManager.ins.init();
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   asked = [];
   told = [];
   vi.spyOn(BaseProtocol.prototype as any, 'request').mockImplementation((Request) => void asked.push(Request));

@@ -1,5 +1,6 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { Handler } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BatchLoader } from './BatchLoader';
 
@@ -14,7 +15,7 @@ const batchOf = (timeout = 60_000) => {
 beforeEach(() => {
   testScene.start();
   done.mockClear();
-  for (const name of ['error', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'warn');
 });
 afterEach(() => {
   testScene.end();

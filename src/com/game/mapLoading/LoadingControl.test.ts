@@ -1,6 +1,7 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { Handler } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { LoadingControl } from './LoadingControl';
 import { LoadingEffectBase } from './LoadingEffectBase';
@@ -11,7 +12,7 @@ const called = (call: () => void) => Handler.create(null, call);
 beforeEach(() => {
   testScene.start();
   Object.assign(globalThis, { sub: {} });
-  for (const name of ['error', 'log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'warn');
 });
 afterEach(() => {
   testScene.end();

@@ -4,12 +4,13 @@ import { UserObj } from 'com/game/model/UserObj';
 import type { TaskData } from 'com/game/task/model/TaskData';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { forgetSingles } from 'engine';
-import { beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { quiet } from 'tests/tools/quiet';
+import { beforeEach, expect, it } from 'vitest';
+import { useTables } from 'world/content/useTables';
 import { MiracleManualModel } from './model/MiracleManualModel';
 
 beforeEach(() => {
-  for (const method of ['log', 'info'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('log', 'info');
   forgetSingles();
   useTables({
     CONVERTCAREERRESOURCE: [

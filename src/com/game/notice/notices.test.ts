@@ -12,9 +12,10 @@ import { AbstractItem, ItemInfo } from 'com/zkProtocol/item';
 import { I18nUtils, I18nWrapInfo } from 'com/zkProtocol/model';
 import { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { Box, faults, HTMLDivElement, Handler, type Node, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { SourceRow } from '../../../../world/content/tables';
-import { useTables } from '../../../../world/content/useTables';
+import type { SourceRow } from 'world/content/tables';
+import { useTables } from 'world/content/useTables';
 import { CopyNoticeShowControl } from './control/CopyNoticeShowControl';
 import { DynamicPosShowControl } from './control/DynamicPosShowControl';
 import { NoticeControl } from './control/NoticeControl';
@@ -64,7 +65,7 @@ function advance(ms: number) {
 beforeEach(() => {
   testScene.start();
   CustomUiManager.ins.init();
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   UserObj.ins.playerInfo.nickName = 'me';
   useNotices();
 });

@@ -1,5 +1,6 @@
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ReddotConst } from './ReddotConst';
 import { ReddotControl } from './ReddotControl';
@@ -9,7 +10,7 @@ beforeEach(() => {
   testScene.start();
   testScene.files['skins/skins_red.png'] = [28, 28];
   CustomUiManager.ins.init();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
 });
 afterEach(() => {
   testScene.end();

@@ -14,8 +14,9 @@ import { SM_ChangeName } from 'com/zkProtocol/changename';
 import { SM_PanelFirstOpen } from 'com/zkProtocol/panelfirstopen';
 import { CM_WeChatNoticeSetting } from 'com/zkProtocol/wechatnotice';
 import { Browser, forgetSingles, LocalStorage, type NativeRuntime } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { SettingControl } from './control/SettingControl';
 import { SM_ChangeNameHandler } from './handlers';
 
@@ -26,7 +27,7 @@ let notices: number[];
 let sent: Message[];
 
 beforeEach(() => {
-  for (const name of ['log', 'info', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'error');
   forgetSingles();
   notices = [];
   sent = [];

@@ -3,7 +3,7 @@ import { testScene } from 'com/f1/ui/testScene';
 import { SettingProtocol } from 'com/game/setting/protocol/SettingProtocol';
 import { Box, stage } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { SystemSettingModel } from './model/SystemSettingModel';
 import { SubscribePrompt } from './SubscribePrompt';
 

@@ -5,9 +5,10 @@ import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { SM_AddTask, SM_GetTaskReward, SM_TaskInfo, SM_UpdateTaskInfo, TaskEntryVO } from 'com/zkProtocol/task';
 import { Box, Event, stage } from 'engine';
+import { quiet } from 'tests/tools/quiet';
+import { receive } from 'tests/tools/receive';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
-import { SM_AddTaskHandler, SM_GetTaskRewardHandler, SM_TaskInfoHandler, SM_UpdateTaskInfoHandler } from './handlers';
+import { useTables } from 'world/content/useTables';
 import { TaskCfgObj } from './model/TaskCfgObj';
 import { TaskModel } from './model/TaskModel';
 import { TaskProtocol } from './protocol/TaskProtocol';
@@ -22,21 +23,24 @@ const entry = ([taskId, executeProgress, totalProgress]: Entry) =>
 
 /** What the server can send. */
 type News = () => void;
-const receive = <M extends object>(Handler: new () => { action(): void }, message: M, fields: Partial<M>): News => {
-  return () => Object.assign(new Handler(), { message: Object.assign(message, fields) }).action();
-};
-const all = (...entries: Entry[]) =>
-  receive(SM_TaskInfoHandler, new SM_TaskInfo(), { taskEntryVOs: entries.map(entry) });
-const added = (...entries: Entry[]) =>
-  receive(SM_AddTaskHandler, new SM_AddTask(), { taskEntryVOs: entries.map(entry) });
-const progress = (news: Entry) =>
-  receive(SM_UpdateTaskInfoHandler, new SM_UpdateTaskInfo(), { taskEntryVO: entry(news) });
-const rewarded = (...taskIdList: number[]) => receive(SM_GetTaskRewardHandler, new SM_GetTaskReward(), { taskIdList });
+const all =
+  (...entries: Entry[]) =>
+  () =>
+    receive(SM_TaskInfo, { taskEntryVOs: entries.map(entry) });
+const added =
+  (...entries: Entry[]) =>
+  () =>
+    receive(SM_AddTask, { taskEntryVOs: entries.map(entry) });
+const progress = (news: Entry) => () => receive(SM_UpdateTaskInfo, { taskEntryVO: entry(news) });
+const rewarded =
+  (...taskIdList: number[]) =>
+  () =>
+    receive(SM_GetTaskReward, { taskIdList });
 
 beforeEach(() => {
   testScene.start();
   CustomUiManager.ins.init();
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   useTables({
     ITEMRESOURCE: [{ id: REWARD, iconBag: 'ticket' }],
     TASKRESOURCE: [
@@ -84,7 +88,7 @@ describe('the list follows the server', () => {
   it.each(cases)('%s', (_name, news, tasks, mainTask, finished) => {
     const told: number[] = [];
     TaskModel.ins.on('FinishTask', null, (id: number) => told.push(id));
-    for (const receive of news) receive();
+    for (const arrive of news) arrive();
     const { ins } = TaskModel;
     expect(ins.taskList.map(({ taskId }) => taskId)).toEqual(tasks);
     const byType = [...ins.taskDic].flatMap(([type, list]) => list.map((task) => [task.taskId, type]));
@@ -123,7 +127,7 @@ describe('the bar', () => {
     ['the next one', [all([next, 1, 1]), rewarded(next), added([main, 0, 4])], { ...shown, progress: '(0/4)' }],
   ];
   it.each(states)('%s', (_name, news, look) => {
-    for (const receive of news) receive();
+    for (const arrive of news) arrive();
     const { taskBox, protxt, rewardItem, effBox } = bar;
     expect({
       isShown: taskBox.visible,

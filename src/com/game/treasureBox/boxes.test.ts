@@ -11,8 +11,9 @@ import { EquipmentExcellentData } from 'com/zkProtocol/equip';
 import { Equipment } from 'com/zkProtocol/item';
 import { SM_MainBoxInfo, SM_MainBoxQuickLevelup } from 'com/zkProtocol/mainbox';
 import { LocalStorage } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 
 const { Box_EquipQuality, Box_Cond_1, Box_Cond_1_Val, Box_Cond_1_Val2, Box_Cond_2, Box_Cond_2_Val } = ClientSettingId;
 const fill = <T extends object>(object: T, fields: Partial<T>) => Object.assign(object, fields);
@@ -39,7 +40,7 @@ function start(highestQualities = 0) {
 }
 
 beforeEach(() => {
-  for (const name of ['log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn');
   testScene.start();
   start();
 });

@@ -5,11 +5,12 @@ import { VMCView } from 'com/game/f1/vmc/VMCView';
 import { MapObj } from 'com/game/map/model/MapObj';
 import { ToolKit } from 'com/utils/ToolKit';
 import { Browser, ByteBuffer, Handler, Sprite, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
+  quiet('info');
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -89,7 +90,7 @@ describe('places on the map', () => {
       { x: 5, y: 5 },
     ]);
     expect(ToolKit.getRandomPosAround({ x: 5, y: 5 }, 1, 2, false)).toEqual({ x: 5, y: 5 });
-    vi.spyOn(console, 'log').mockImplementation(() => {});
+    quiet('log');
     expect(ToolKit.getRandomPosListAround(2, [])).toEqual([]);
   });
 });
@@ -205,7 +206,7 @@ describe('numbers', () => {
       '1.5', '2', '10', '100', '1.05',
     ]);
     useTables({}, { texts: { 13262: '千', 10004: '万' } });
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    quiet('warn');
     expect(['1.5万', '3千', '7'].map(ToolKit.getTransPicNumber)).toEqual(['1.5W', '3K', '7']);
   });
 });

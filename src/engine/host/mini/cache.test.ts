@@ -1,3 +1,4 @@
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { miniHost } from '../../../../tests/miniHost';
 import { Handler } from '../../core/Handler';
@@ -61,7 +62,7 @@ beforeEach(() => {
   Browser.now = () => now;
   Browser.userAgent = 'iPhone MiniGame';
   Browser.onMiniGame = true;
-  for (const name of ['log', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'warn', 'error');
 });
 afterEach(() => {
   Object.assign(transport, real);

@@ -1,5 +1,6 @@
 import { ByteBuffer } from 'engine';
-import { describe, expect, it, vi } from 'vitest';
+import { quiet } from 'tests/tools/quiet';
+import { describe, expect, it } from 'vitest';
 import { APath } from './APath';
 import type { Path, Tile } from './AStarH';
 import { MapUtils } from './MapUtils';
@@ -138,7 +139,7 @@ it('gives no way to nowhere', () => {
 });
 
 it('refuses places that are no tiles', () => {
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const error = quiet();
   for (const place of [
     [Number.NaN, 0, 1, 1],
     [0, Number.NaN, 1, 1],

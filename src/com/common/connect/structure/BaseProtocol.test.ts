@@ -6,6 +6,7 @@ import { UserObj } from 'com/game/model/UserObj';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { CM_Heartbeat, CM_Reconnect } from 'com/zkProtocol/player';
 import { Browser, Handler, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Connecter } from '../Connecter';
 import { MessagePool } from '../MessagePool';
@@ -23,7 +24,7 @@ beforeEach(() => {
   connecter.send = (message) => sent.push(message as Message);
   FrameworkGlobal.mainConnecter = connecter;
   late.requestTools = requestTools;
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
   vi.spyOn(Browser, 'now').mockImplementation(() => now);
   timer.update();
 });

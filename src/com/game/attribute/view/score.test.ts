@@ -1,6 +1,7 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { ImgNumber } from 'com/f1/ui/ImgNumber';
 import { Handler } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BattleScorePanel } from './BattleScorePanel';
 import { DigitRow } from './DigitRow';
@@ -8,7 +9,7 @@ import { FightNumChangeItem } from './FightNumChangeItem';
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
 });
 afterEach(() => {
   testScene.end();

@@ -5,8 +5,9 @@ import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { forgetSingles, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { AccessControl } from './AccessControl';
 import { ItemTipsControl } from './ItemTipsControl';
 
@@ -17,8 +18,8 @@ let opened: unknown[][];
 
 beforeEach(() => {
   forgetSingles();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  quiet('log');
+  quiet('warn');
   // biome-ignore format: a table
   useTables({
     ITEMRESOURCE: [

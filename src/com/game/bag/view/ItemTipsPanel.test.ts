@@ -2,8 +2,9 @@ import { App } from 'app';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { Event } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { ItemTipsPanel } from './ItemTipsPanel';
 
 const [stone, gem] = [1, 2];
@@ -11,7 +12,7 @@ const ways = (count: number) => Array.from({ length: count }, (_, i) => ({ key: 
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   CustomUiManager.ins.init();
   useTables({
     ITEMRESOURCE: [

@@ -5,8 +5,9 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { AbstractItem, Equipment } from 'com/zkProtocol/item';
 import { forgetSingles, type Image, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { BaseItem } from './BaseItem';
 import { EquipItem } from './EquipItem';
 
@@ -16,7 +17,7 @@ const red = '#ff6464';
 
 beforeEach(() => {
   forgetSingles();
-  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn', 'error');
   CustomUiManager.ins.init();
   Params.setCurLang = 'zh';
   useTables(

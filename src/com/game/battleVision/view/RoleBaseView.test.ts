@@ -2,7 +2,7 @@ import { testScene } from 'com/f1/ui/testScene';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
 import { Handler, stage } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { RoleBaseView } from './RoleBaseView';
 import { addFrames, addSkeleton, arrive, closeField, openField, pass } from './testField';
 

@@ -1,7 +1,7 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { loader, Pool, type Sprite, timerDungoen } from 'engine';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { FlyNumber } from './FlyNumber';
 import { FlyNumberConst } from './FlyNumberConst';
 import type { FlyNumberItem } from './FlyNumberItem';

@@ -1,6 +1,7 @@
 import { GugeAni } from 'com/f1/ui/GugeAni';
 import { testScene } from 'com/f1/ui/testScene';
 import { Sprite, stage, Templet, timer, timerDungoen } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { vi } from 'vitest';
 import { BattleMapControl, type BattleMapScreen } from '../control/BattleMapControl';
 
@@ -10,7 +11,7 @@ const FRAME_MS = 10;
 export function openField() {
   testScene.start();
   timerDungoen.scale = 1;
-  for (const name of ['error', 'info', 'warn', 'log'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'info', 'warn', 'log');
   for (const files of [Templet.dictionary, GugeAni.parseCompleteDic, GugeAni.urlLoadRecordList]) {
     for (const url of Object.keys(files)) delete files[url];
   }

@@ -3,7 +3,7 @@ import { RoundFightUtil } from 'com/game/RoundFight/util/RoundFightUtil';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { Handler, type Sprite, timerDungoen } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { RoleType } from '../constant/codes';
 import { BattleMapControl } from '../control/BattleMapControl';
 import { BattleUtil } from '../util/BattleUtil';

@@ -2,14 +2,15 @@ import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { DungeonNormal, DungeonTugWar } from 'com/game/dungeon/vo/dungeons';
 import { CM_ExitDungeon } from 'com/zkProtocol/dungeon';
+import { quiet } from 'tests/tools/quiet';
 import { expect, it, vi } from 'vitest';
 
 it.each([
   [30, DungeonTugWar, true],
   [9, DungeonNormal, false],
 ])('makes the dungeon of type %i, and leaving it tells the server once', (type, Dungeon, hideTopView) => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  quiet('log');
+  quiet('warn');
   const send = vi.spyOn(BaseProtocol.prototype, 'send').mockImplementation(() => {});
   const dungeon = DungeonControl.ins.GetDungeonBaseByType(type);
   expect(dungeon).toBeInstanceOf(Dungeon);

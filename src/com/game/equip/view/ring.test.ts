@@ -17,8 +17,9 @@ import { EliteMonsterVO } from 'com/zkProtocol/elitemonster';
 import { Equipment, Guard, ItemInfo } from 'com/zkProtocol/item';
 import { PlayerShowInfo, RuneInfoVO } from 'com/zkProtocol/player';
 import { Event, type Image, loader, type Node, type Sprite, stage } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import type { EquipMainPanel } from './EquipMainPanel';
 import { EquipGuardStarContainer } from './EquipGuardStarContainer';
 import { EquipItemTipsPanel } from './EquipItemTipsPanel';
@@ -39,7 +40,7 @@ beforeEach(async () => {
   CustomUiManager.ins.init();
   vi.spyOn(loader, 'load').mockReturnThis();
   vi.spyOn(BaseProtocol.prototype as any, 'request').mockImplementation(() => {});
-  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn', 'error');
   const hats = [1, 5, 9, 12, 15].map(hatOf);
   useTables(
     {

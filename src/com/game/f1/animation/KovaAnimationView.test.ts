@@ -2,6 +2,7 @@ import { late } from 'com/f1/late';
 import { testScene } from 'com/f1/ui/testScene';
 import { ResClearManager } from 'com/game/f1/manager/ResClearManager';
 import { Handler, Loader, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { KovaAnimationView } from './KovaAnimationView';
 
@@ -44,7 +45,7 @@ beforeEach(() => {
   late.KovaAnimationView = KovaAnimationView;
   testScene.start();
   KovaAnimationView.clearCacheBykey(URL);
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  quiet('warn');
 });
 afterEach(() => {
   for (const view of views) view.recover();

@@ -1,8 +1,9 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { type Sprite, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { FlyItemControl } from './FlyItemControl';
 
 const SHOWN_SOURCE = 7;
@@ -21,7 +22,7 @@ const placeOf = ({ x, y }: Sprite) => [Math.round(x), Math.round(y)];
 beforeEach(() => {
   testScene.start();
   // The icons have no pictures.
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  quiet('warn');
   useTables({
     ITEMRESOURCE: [
       { id: SWORD, type: 'EQUIP', iconBag: 'sword' },

@@ -6,6 +6,7 @@ import { GraphicEffectControl } from 'com/game/graphicEffect/GraphicEffectContro
 import { Binder } from 'com/utils/Binder';
 import { BinderVo } from 'com/utils/BinderVo';
 import { Handler, Image, Rectangle, Sprite, stage, timer, timerDungoen } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EffectByItemManager } from './EffectByItemManager';
 import { Effects } from './Effects';
@@ -21,7 +22,7 @@ function pass(ms: number) {
 
 beforeEach(() => {
   testScene.start();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  quiet('warn');
 });
 afterEach(() => {
   timerDungoen.scale = 1;

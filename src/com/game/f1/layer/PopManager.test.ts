@@ -3,6 +3,7 @@ import { testScene } from 'com/f1/ui/testScene';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { Event, Handler } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FrameworkGlobal } from '../FrameworkGlobal';
 import { LayerManager } from './LayerManager';
@@ -22,7 +23,7 @@ const clickMask = () => {
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['error', 'log', 'info'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info');
 });
 afterEach(() => {
   testScene.end();

@@ -3,17 +3,18 @@ import { Lan } from 'com/lan/Lan';
 import { ByteBuffer, faults, Handler, Loader, loader, Text, timer } from 'engine';
 import { MAPRESOURCE } from 'ResourceSystem/csv';
 import { filterRows } from 'ResourceSystem/data/rows';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { type BundleTable, writeBundle } from '../../../../../world/content/bundle';
-import { useTables } from '../../../../../world/content/useTables';
+import { type BundleTable, writeBundle } from 'world/content/bundle';
+import { useTables } from 'world/content/useTables';
 import { CfgManager } from './CfgManager';
 
 let reports: Error[];
 
 beforeEach(() => {
   reports = [];
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  quiet('info');
+  quiet('warn');
   vi.spyOn(faults, 'report').mockImplementation((error) => void reports.push(error as Error));
 });
 afterEach(() => {
@@ -175,7 +176,7 @@ describe('loading', () => {
 
   beforeEach(() => {
     done.mockClear();
-    vi.spyOn(console, 'error').mockImplementation(() => {});
+    quiet();
     vi.spyOn(loader, 'clearRes').mockImplementation(() => {});
     vi.spyOn(Loader, 'clearLangArtFontRes').mockImplementation(() => {});
   });

@@ -1,6 +1,7 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { ResClearManager } from 'com/game/f1/manager/ResClearManager';
 import { Handler, Loader, Pool, Sprite, stage, timer, timerDungoen } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { VMCView } from './VMCView';
 
@@ -37,7 +38,7 @@ function pass(ms: number, step = 10) {
 beforeEach(() => {
   testScene.start();
   Pool.clearBySign(SIGN);
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  quiet('warn');
 });
 afterEach(() => {
   timer.scale = timerDungoen.scale = 1;

@@ -10,14 +10,15 @@ import { UserObj } from 'com/game/model/UserObj';
 import { CM_PhoneMsg } from 'com/zkProtocol/chat';
 import { PlayerDetailInfo, SM_LoginPlayerDetailInfo } from 'com/zkProtocol/player';
 import { Browser, forgetSingles, LocalStorage, type NativeRuntime } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { PlayerInfoDetailHandler } from './PlayerInfoDetailHandler';
 
 let sent: Message[];
 
 beforeEach(() => {
-  for (const method of ['log', 'info', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  quiet('log', 'info', 'error');
   forgetSingles();
   useTables({});
   sent = [];

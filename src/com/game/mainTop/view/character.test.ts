@@ -8,8 +8,9 @@ import { TaskModel } from 'com/game/task/model/TaskModel';
 import { Equipment } from 'com/zkProtocol/item';
 import { SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
 import { Box, Image, Label } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import type { MainInterfaceTopUI } from './MainInterfaceTopUI';
 import { MainHunhuanItem } from './MainHunhuanItem';
 import { MainRoleView2 } from './mainRole/MainRoleView2';
@@ -33,7 +34,7 @@ const screen = () => {
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['error', 'info', 'log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'info', 'log', 'warn');
   const chat = (id: number, type: number, key: number[], judgment = 0) =>
     ({ id, type, key, judgment, duration: 4, role1chat: `line ${id}` }) as const;
   useTables({

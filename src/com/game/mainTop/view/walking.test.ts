@@ -12,8 +12,9 @@ import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxCont
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { type Box, Event, Handler, type Image, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { MainRoleControl } from '../control/MainRoleControl';
 import { MainTopControl } from '../control/MainTopControl';
 import type { MainInterfaceTopUI } from './MainInterfaceTopUI';
@@ -58,7 +59,7 @@ beforeEach(async () => {
   testScene.start();
   CustomUiManager.ins.init();
   vi.spyOn(BaseProtocol.prototype as any, 'request').mockImplementation(() => {});
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   useTables({
     CONFIGVALUE: Object.entries(values).map(([id, content]) => ({ id: Number(id), content })),
     MAINSHOWRESOURCE: [{ id: 1, resPath: 'glow', scale: 50, duration: [2, 2], mapDezarId: 1, pivotX: 1200 }],

@@ -1,13 +1,14 @@
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { stage } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CurrencyBarItem } from './CurrencyBarItem';
 import { LingBingTimeView } from './LingBingTimeView';
 import { MainButtonBubble } from './MainButtonBubble';
 
 beforeEach(() => {
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
   testScene.start();
   CustomUiManager.ins.init();
 });

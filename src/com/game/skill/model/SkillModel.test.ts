@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { BattleSkillCfgObj } from './BattleSkillCfgObj';
 import { SkillModel } from './SkillModel';
 

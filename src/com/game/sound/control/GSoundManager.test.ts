@@ -2,8 +2,9 @@ import { App } from 'app';
 import { late } from 'com/f1/late';
 import { Browser, forgetSingles, type HostSound, SoundManager } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import { GSoundManager } from './GSoundManager';
 
 let now = 0;
@@ -43,7 +44,7 @@ beforeEach(() => {
   late.ConfigCfgObj = ConfigCfgObj;
   App.isComicOver = true;
   vi.spyOn(Browser, 'now').mockImplementation(() => now);
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  quiet('log');
 });
 afterEach(() => {
   SoundManager.soundMuted = true;

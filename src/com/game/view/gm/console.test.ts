@@ -11,6 +11,7 @@ import { UserObj } from 'com/game/model/UserObj';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Event, Handler, LocalStorage, pending, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CommandLine } from './Command';
 import { alwaysOpen, openToTools } from './commandOrder';
@@ -75,7 +76,7 @@ describe('the console', () => {
 
   it('tells what a command still lacks', () => {
     const show = vi.spyOn(ZkUtil, 'showMsg').mockImplementation(() => {});
-    vi.spyOn(console, 'info').mockImplementation(() => {});
+    quiet('info');
     vi.spyOn(SettingControl.ins, 'openSettingMainPanel').mockImplementation(() => pending('Some.member'));
     for (let i = 0; i < 2; i++) GMClientHelper.doGM('setting');
     expect(show.mock.calls.flat()).toEqual(Array(2).fill('not built yet: Some.member'));

@@ -1,7 +1,8 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { Box, Event, Sprite, stage, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import type { DragTest } from './DragTest';
 import { DragTestHandler } from './DragTestHandler';
 
@@ -23,7 +24,7 @@ const frame = () => {
 
 beforeEach(() => {
   testScene.start();
-  for (const name of ['log', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'warn', 'error');
   vi.spyOn(DragTestHandler, 'isSwitchedOn', 'get').mockReturnValue(true);
   useTables({ PLAYEREXCHANGERESOURCE: [1, 2].map((id) => ({ id, mapSort: id })) });
 });

@@ -25,20 +25,21 @@ import { Equipment } from 'com/zkProtocol/item';
 import { CM_OpenMainBox, SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
 import { SM_LoginPlayerDetailInfo, SM_ReconnectSuccess } from 'com/zkProtocol/player';
 import { Box, Event, type Handler, loader, type Sprite, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { collectTables } from '../../../../../../world/content/build';
-import { useTables } from '../../../../../../world/content/useTables';
-import { addItem, pay } from '../../../../../../world/features/bag/server';
-import { finish } from '../../../../../../world/features/box/server';
-import { type BoxFault, boxFaults, spoilBox } from '../../../../../../world/features/box/faults';
-import { ticketId } from '../../../../../../world/features/box/rules';
-import { GameServer } from '../../../../../../world/game/GameServer';
-import type { Link } from '../../../../../../world/game/Link';
-import type { Player } from '../../../../../../world/game/Player';
-import { items } from '../../../../../../world/features/bag/goods';
-import { type Random, seeded } from '../../../../../../world/game/random';
-import { Tables } from '../../../../../../world/game/tables';
-import { Signs } from '../../../../../../world/login/signs';
+import { collectTables } from 'world/content/build';
+import { useTables } from 'world/content/useTables';
+import { addItem, pay } from 'world/features/bag/server';
+import { finish } from 'world/features/box/server';
+import { type BoxFault, boxFaults, spoilBox } from 'world/features/box/faults';
+import { ticketId } from 'world/features/box/rules';
+import { GameServer } from 'world/game/GameServer';
+import type { Link } from 'world/game/Link';
+import type { Player } from 'world/game/Player';
+import { items } from 'world/features/bag/goods';
+import { type Random, seeded } from 'world/game/random';
+import { Tables } from 'world/game/tables';
+import { Signs } from 'world/login/signs';
 import { MainRoleHandler } from './MainRoleHandler';
 
 // The setup has loaded the game already, with the real view.
@@ -172,7 +173,7 @@ function click(target: Sprite) {
 }
 
 beforeEach(() => {
-  for (const name of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('log', 'info', 'warn', 'error');
   testScene.start();
   CustomUiManager.ins.init();
   vi.spyOn(loader, 'load').mockReturnThis();

@@ -10,8 +10,9 @@ import { ThumbsControl } from 'com/game/thumbs/ThumbsControl';
 import { ThumbsModel } from 'com/game/thumbs/ThumbsModel';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { Event, Handler, timer } from 'engine';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 
 const [SHOP, EARLY] = [1016, 1017];
 const npc = (id: number, px: number, others = {}) => ({
@@ -63,7 +64,7 @@ beforeEach(() => {
   testScene.start();
   CustomUiManager.ins.init();
   vi.spyOn(BaseProtocol.prototype as any, 'request').mockImplementation(() => {});
-  for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  quiet('error', 'log', 'info', 'warn');
 });
 afterEach(async () => {
   view.destroy();

@@ -12,8 +12,9 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { BackgroundVO } from 'com/zkProtocol/background';
 import { timer } from 'engine';
 import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
+import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { useTables } from '../../../../../../world/content/useTables';
+import { useTables } from 'world/content/useTables';
 import type { MainOtherRoleCell } from './MainOtherRoleCell';
 import type { MainOtherRoleData } from './MainOtherRoleData';
 import { findGoal, placePlayers } from './placing';
@@ -94,7 +95,7 @@ describe('on the strip', () => {
     testScene.start();
     CustomUiManager.ins.init();
     vi.spyOn(BaseProtocol.prototype as any, 'request').mockImplementation(() => {});
-    for (const name of ['error', 'log', 'info', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+    quiet('error', 'log', 'info', 'warn');
     const values = { 200601: '80', 200603: '[50,90]', 200604: '8', 200605: '2_4' };
     useTables({
       CONFIGVALUE: Object.entries(values).map(([id, content]) => ({ id: Number(id), content })),
