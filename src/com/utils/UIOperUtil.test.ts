@@ -19,7 +19,7 @@ import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { RankControl } from 'com/game/rank/control/RankControl';
-import type { Handler } from 'engine';
+import { ClassUtils, type Handler } from 'engine';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { quiet } from 'tests/tools/quiet';
@@ -125,10 +125,7 @@ describe('the way into a feature', () => {
   });
 
   it('leads somewhere for every type, and every screen on it exists', async () => {
-    const { screenNames } = await import('../../../screens/plain/names');
-    const screens = Object.entries(screenNames).flatMap(([folder, names]) =>
-      names.split(/\s+/).map((name) => `sub.${folder}.${name}`),
-    );
+    await import('screens/index');
     const open = called(UIManager.ins, 'openModuleByName');
     vi.spyOn(AllianceModel.ins, 'hasAlliance', 'get').mockReturnValue(true);
     called(BaseProtocol.prototype, 'request');
@@ -140,7 +137,7 @@ describe('the way into a feature', () => {
         return true;
       }
     });
-    const unknown = open.mock.calls.map(([name]) => name as string).filter((name) => !screens.includes(name));
+    const unknown = open.mock.calls.map(([name]) => name as string).filter((name) => !ClassUtils.getClass(name));
     expect([failed, unknown]).toEqual([[], []]);
     expect(open.mock.calls.length).toBeGreaterThan(60);
   });
