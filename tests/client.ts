@@ -1,6 +1,7 @@
 import type * as App from 'app';
 import type * as Engine from 'engine';
 import { type Browser, type BrowserContext, chromium, type JSHandle, type Page } from 'playwright-core';
+import { holdPainting } from './tools/painting';
 
 declare const app: typeof App;
 declare const engine: typeof Engine;
@@ -59,6 +60,7 @@ export class ClientPage {
     });
     // tsx wraps named functions in this call, also those that are sent to the page.
     await context.addInitScript('globalThis.__name = (named) => named');
+    await context.addInitScript(holdPainting);
     context.setDefaultTimeout(PATIENCE_MS);
     const client = new ClientPage(context, await context.newPage());
     await client.page.goto(address);
@@ -67,6 +69,19 @@ export class ClientPage {
 
   close() {
     return this.context.close();
+  }
+
+  /** The canvas is painted only for this; a screenshot of the page itself shows it empty. */
+  async screenshot(path: string) {
+    await this.page.evaluate(async () => {
+      globalThis.isPaintingHeld = false;
+      engine.stage._redraw();
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+    });
+    await this.page.screenshot({ path });
+    await this.page.evaluate(() => {
+      globalThis.isPaintingHeld = true;
+    });
   }
 
   /** Goes from the developer page into the game, by default with the account that the page offers. */

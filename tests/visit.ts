@@ -56,9 +56,7 @@ export async function visit(options: VisitOptions, steps: (game: Visit) => Promi
     if (game.errors.length > 0) throw new Error('errors were reported');
   } catch (cause) {
     if (!game) throw cause;
-    const picture = await game.client.page
-      .screenshot({ path: `${SHOTS}/failure.png` })
-      .then(() => `see ${SHOTS}/failure.png`, String);
+    const picture = await game.client.screenshot(`${SHOTS}/failure.png`).then(() => `see ${SHOTS}/failure.png`, String);
     throw new Error([(cause as Error).message, picture, ...game.errors].join('\n'), { cause });
   } finally {
     await browser?.close();
@@ -141,7 +139,7 @@ export class Visit {
     await this.pass(OPENING_MS);
     await this.client.until(() => Object.keys(engine.LoaderManager._resMap).length === 0);
     const path = `${SHOTS}/${name}.png`;
-    await this.client.page.screenshot({ path });
+    await this.client.screenshot(path);
     return path;
   }
 
