@@ -1,11 +1,12 @@
 import { fileURLToPath } from 'node:url';
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { build, type Rollup } from 'vite';
+import { startBrowser } from '../tests/client';
 
 const path = (file: string) => fileURLToPath(new URL(file, import.meta.url));
 
-/** Opens pages that run a script of the folder `page`, each a fresh one, for as long as `use` takes. */
-export async function withPages<Result>(script: string, use: (open: () => Promise<Page>) => Promise<Result>) {
+/** A script of the folder `page`, ready to be run by one. */
+export async function pageScript(script: string): Promise<string> {
   const [{ output }] = (await build({
     configFile: false,
     logLevel: 'error',
@@ -19,14 +20,16 @@ export async function withPages<Result>(script: string, use: (open: () => Promis
     },
     build: { write: false, lib: { entry: path(`page/${script}`), formats: ['iife'], name: 'page' } },
   })) as Rollup.RollupOutput[];
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-background-networking'],
-  });
+  return output[0].code;
+}
+
+/** Opens pages that run a script of the folder `page`, each a fresh one, for as long as `use` takes. */
+export async function withPages<Result>(script: string, use: (open: () => Promise<Page>) => Promise<Result>) {
+  const [content, browser] = await Promise.all([pageScript(script), startBrowser()]);
   try {
     return await use(async () => {
       const page = await browser.newPage({ viewport: { width: 800, height: 1000 } });
-      await page.addScriptTag({ content: output[0].code });
+      await page.addScriptTag({ content });
       return page;
     });
   } finally {

@@ -9,6 +9,10 @@ import { guard, Point, Sprite, Tween } from 'engine';
 
 /** Where a unit stands whose station has no point. */
 const OFF_THE_MAP = new Point(-1000, 0);
+/** At their own size the bars of ten units would hide the figures. */
+const BAR_SCALE = 0.62;
+/** Numbers start far above a head, where they would seem to belong to the unit behind. */
+const NUMBER_DROP = 70;
 
 /** The units of a fight on their stations, and the layers above them. */
 export class Field extends Sprite {
@@ -16,8 +20,8 @@ export class Field extends Sprite {
   readonly units = this.addChild(new Sprite());
   readonly effects = this.addChild(new Sprite());
   readonly heads = this.addChild(new Sprite());
-  readonly numbers1 = this.addChild(new Sprite());
-  readonly numbers2 = this.addChild(new Sprite());
+  readonly numbers1 = this.addChild(new Sprite()).pos(0, NUMBER_DROP);
+  readonly numbers2 = this.addChild(new Sprite()).pos(0, NUMBER_DROP);
   readonly names = this.addChild(new Sprite());
   private readonly views = new Map<BattleUnitVO, BattleUnitBaseView>();
 
@@ -56,6 +60,7 @@ export class Field extends Sprite {
     this.views.set(unit, this.units.addChild(view));
     view.zOrder = y;
     view.SetData(unit, this.heads, 1);
+    view.headView.scale(BAR_SCALE, BAR_SCALE);
     view.SetPos(x, y);
   }
 }

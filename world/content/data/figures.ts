@@ -28,6 +28,9 @@ const fighters = [
 const TILTING = 'slime_purple';
 export const fighterFigure = (name: (typeof fighters)[number]) => 30301 + fighters.indexOf(name);
 
+/** Against the 140 pixels that the game takes a fighter for; its bars stand on top. */
+const extraHeight = (name: string) => (name === 'slime_king' ? 10 : name.startsWith('slime') ? -40 : 0);
+
 /** The row for a skeleton under "art/res/spine/", with the numbers of its motions. */
 export const figure = (id: number, spinePath: string, actIndexs: number[]): SourceRow<'SPINERESOURCE'> => ({
   id,
@@ -42,9 +45,10 @@ export default content({
       ...heroes.map((_, i) => figure(heroFigure(i + 1), `mainRole/mainRole_${i + 1}_01`, [0, 1, 2, 3, 4])),
       ...heroes.map((_, i) => figure(deskFigure(i + 1), `desk/desk_${i + 1}`, [0, 1, 2])),
       ...townspeople.map((name) => figure(townFigure(name), `npc/${name}`, [0, 1])),
-      ...fighters.map((name) =>
-        figure(fighterFigure(name), `battle/${name}`, name === TILTING ? [0, 1, 3] : [0, 1, 3, 4, 5, 6]),
-      ),
+      ...fighters.map((name) => ({
+        ...figure(fighterFigure(name), `battle/${name}`, name === TILTING ? [0, 1, 3] : [0, 1, 3, 4, 5, 6]),
+        fixHeight: extraHeight(name),
+      })),
     ],
   },
 });

@@ -10,7 +10,7 @@ export const en: Record<string, string> = {
   '魂环技能：': 'Crest skill:',
   替换后自动分解原魂环: 'Take the old one apart',
   前往森林: 'To the forest',
-  前往: 'Go there',
+  前往: 'Go',
   觉醒: 'Awaken',
   可参与: 'Join in',
   本次在线不再提示: 'Not again for now',

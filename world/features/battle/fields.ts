@@ -9,7 +9,7 @@ import * as prop from '../../art/scenes/props';
 const LAND_SCALE = 0.75;
 const HORIZON = 452;
 /** The ring in which the ten stations lie. */
-const RING = { x: 384, y: 756, rx: 372, ry: 236 };
+const RING = { x: 384, y: 796, rx: 376, ry: 272 };
 
 interface Field {
   ground: string;

@@ -48,7 +48,7 @@ const battle: Catalogue = {
 };
 
 /** The colours of the digits by style: critical, hidden weapon, bleeding, burning, poison, heal, damage, shield. */
-const styleColours = ['#ffb81f', '#b98af5', '#e0304a', '#ff7a2a', '#a5c92e', '#4fd24a', '#ff6a55', '#5ab0ff'];
+const styleColours = ['#ffb81f', '#b98af5', '#e0304a', '#ff7a2a', '#a5c92e', '#4fd24a', '#ffd9c8', '#5ab0ff'];
 const flyWords: Record<string, [string, string]> = {
   counter: [say('反击', 'Counter'), orange],
   dodge: [say('闪避', 'Dodge'), grey],
@@ -67,7 +67,7 @@ const glyph =
   (w, h) =>
     words(text, w / 2, h / 2, size, {
       fill: down('#ffffff', tint(colour, 0.45), colour),
-      line: shade(colour, 0.75),
+      line: shade(colour, 0.85),
       width: 3.4,
       fit,
     });

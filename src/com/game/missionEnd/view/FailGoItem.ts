@@ -25,8 +25,10 @@ export class FailGoItem extends FailGoItemUI {
     this.icon.skin = `art/res/buttons2/${this.access.icon}.png`;
   }
 
+  /** Closing comes first, or it would take the screen that the way leads to. */
   private go() {
-    if (this.access) AccessUtil.executeAccess(this.access.id);
+    const { access } = this;
     UIOperUtil.closePanelByAll();
+    if (access) AccessUtil.executeAccess(access.id);
   }
 }
