@@ -3,7 +3,7 @@ import type { TableName } from 'ResourceSystem/tables';
 import { type BundleContent, writeBundle } from './bundle';
 import { type SourceTables, toBundleTable } from './tables';
 
-/** For tests: lets the client run on a bundle of just these tables and texts. */
+/** Lets the client's code run on a bundle of just these tables and texts. */
 export function useTables(source: SourceTables, packs: Omit<BundleContent, 'tables'> = {}) {
   const names = Object.keys(source) as TableName[];
   CfgManager.read(writeBundle({ ...packs, tables: names.map((name) => toBundleTable(name, source[name] ?? [])) }));

@@ -4,11 +4,11 @@ import { EffectShowCfg } from 'com/game/effectShow/EffectShowCfg';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { SkillModel } from 'com/game/skill/model/SkillModel';
-import { Lan } from 'com/lan/Lan';
 import { GameLog } from 'com/utils/GameLog';
 import type { Guard } from 'com/zkProtocol/item';
 import { single } from 'engine';
 import type { SKILLRESOURCE } from '../csv';
+import { skillLabel, skillRow } from './skillRows';
 
 const extraBone = 107;
 
@@ -26,14 +26,13 @@ export class SkillCfgObj {
   }
 
   GetSkillCfgById(skillId: number | string): SKILLRESOURCE | undefined {
-    return this.map[skillId];
+    return skillRow(skillId);
   }
   GetSkillName(skillId: number | string): string {
     return this.map[skillId]?.skillName ?? '';
   }
-  /** For logs: "[name(id)]". */
   getSkillNameDesc(skillId: number | string): string {
-    return `[${this.map[skillId]?.skillName ?? Lan.getLan(13591)}(${skillId})]`;
+    return skillLabel(skillId);
   }
 
   getSkillDesByIdLv(skillId: number, level = 1, levelGain = 0, boneStar = 0, boneStarGain = 0): string {

@@ -2,6 +2,7 @@ import { AttackType } from 'com/game/battleVision/constant/codes';
 import { fighterFigure } from '../../content/data/figures';
 import { content, say, type SourceRow } from '../../content/declare';
 import { effectRows, Fx, flyNameRows } from './looks';
+import { hiddenAttributeRows, stateValueRows } from './properties';
 
 export const DUEL_DUNGEON = 14;
 const ROAD_DUNGEON = 8;
@@ -253,7 +254,8 @@ export default content({
     BATTLESKILLRESOURCE: [
       { id: 1, skills: [Skill.FLAME_SLASH], defaultSkill: Skill.SWING, baseAoeSkill: [Skill.FLAME_SLASH] },
     ],
-    STATEVALUERESOURCE: ['HP_RATE', 'HP', 'ANGER'].map((attr, i) => ({ id: i + 1, attr, type: 3 })),
+    ATTRSHOWRESOURCE: hiddenAttributeRows,
+    STATEVALUERESOURCE: stateValueRows,
     DUNGEONRESOURCE: [ROAD_DUNGEON, DUEL_DUNGEON].map(dungeonRow),
     OBJECTRESOURCE: [
       monsterRow(Monster.GREEN_SLIME, say('绿绿史莱姆', 'Green Slime'), 'slime_green', 2, [8000, 9000, 10000, 10000]),
@@ -283,7 +285,6 @@ export default content({
     99623: 0.5,
     99624: 3,
     99625: 100, // most soul
-    102801: 5000, // share of a hit that keep-recover heals back
     104501: 100, // most anger
     200501: 3, // rounds between two hidden weapons
     104600: [3, 2, 1], // ways to get stronger, offered after a defeat
@@ -320,7 +321,7 @@ export default content({
     13546: say('沉默', 'Silenced'),
     13547: say('未知状态${0}', 'Unknown state ${0}'),
     13548: say('随机数：${0}', 'Random numbers: ${0}'),
-    13549: say('战斗开始', 'The fight begins'),
+    13549: say('战斗开始: ${0}${1}', 'The fight begins: ${0}${1}'),
     13550: say('开场', 'Opening'),
     13551: say('${0}协助者：', '${0}Helpers: '),
     13552: say('无', 'None'),

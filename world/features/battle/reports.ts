@@ -6,7 +6,7 @@ import { toLong } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import { REPORT_GONE } from './content';
-import { fight } from './fight';
+import { fight, loadRules } from './fight';
 import type { Team } from './teams';
 
 declare module '../../game/feature' {
@@ -39,6 +39,7 @@ const kept = new WeakMap<GameServer, Bout[]>();
 
 /** Decides a fight that nobody has to watch, and keeps its report for a while. */
 export function decide(game: GameServer, own: Team, enemy: Team, mapId = USUAL_MAP): Bout {
+  loadRules(game.tables);
   const report = fight(own, enemy, 1 + Math.floor(game.random() * SEEDS));
   const reportId = ++game.shared.lastReportId;
   report.reportId = toLong(reportId);
