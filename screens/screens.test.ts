@@ -39,13 +39,13 @@ it('has every screen and member that the game names', () => {
 });
 
 it('shows how a screen was opened and what it was given', () => {
-  const name = 'sub.mall.view.MallMainPanel';
+  const name = 'sub.rechargeRebate.InnerCoinExchangePanel';
   UIManager.ins.openModuleByName(name, '', { tab: 3, items: [1, 2], open() {} });
   UIManager.ins.upModuleData(name, 'selectShop', 5);
   const screen = UIManager.ins.getModuleByName(name) as FeatureScreen;
   const texts = (screen.news.content._children as Label[]).map((label) => label.text);
   expect(texts.slice(1)).toEqual(['Opened with', '{ tab: 3, items: [1, 2] }', 'selectShop', '5']);
-  expect(screen.win.titleLabel.text).toBe('Shop');
+  expect(screen.win.titleLabel.text).toBe('Vouchers');
   screen.win.closeBtn.event('click', new Event('click'));
   expect(screen.isOpen).toBe(false);
 });

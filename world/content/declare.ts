@@ -1,3 +1,4 @@
+import type { Article, Product } from './goods';
 import type { SourceRow, SourceTables } from './tables';
 
 export * from './rows';
@@ -20,6 +21,10 @@ export interface Content {
   /** What code asks `Lan` for. "${0}" stands for the first argument, "{0}" in a few older ones. */
   texts?: Record<number, string>;
   items?: Record<number, Item>;
+  /** What shops sell, for items or for money. */
+  goods?: Record<number, Article>;
+  /** What money buys outside the shops. */
+  products?: Record<number, Product>;
   /** Functions without a button, such as the tabs of a screen. Those with one stand in the plan, `menus.ts`. */
   functions?: Record<number, [name: string, more?: SourceRow<'BUTTONSORTRESOURCE'>]>;
   /** English for Chinese words that the client's layouts hold. */

@@ -29,6 +29,7 @@ const links: { [Name in TableName]?: Record<string, Link> } = {
   },
   JOBRESOURCE: { spineId: 'SPINERESOURCE' },
   MAINSHOWRESOURCE: { mapDezarId: 'PLAYEREXCHANGERESOURCE' },
+  MALLRESOURCE: { rewardId: 'REWARDRESOURCE', rechargeId: 'RECHARGERESOURCE' },
   NPCRESOURCE: {
     spineId: 'SPINERESOURCE',
     dezarSpineId: 'SPINERESOURCE',

@@ -2,6 +2,7 @@ import { Claims } from '../Claims';
 import { type TableName, tables } from 'ResourceSystem/tables';
 import type { Row } from './check';
 import { type Content, channels } from './declare';
+import { articleTables, productTables } from './goods';
 import { json } from './rows';
 import { columnsOf, type SourceTables } from './tables';
 
@@ -41,7 +42,8 @@ const keyOf = (table: string, row: Row) => (table in tables ? row[columnsOf(tabl
 /** The UI type opens a function's screen. Functions 31000 to 31999 have theirs in their id; others must name one. */
 const usualType = (id: number) => (id >= 31000 && id < 32000 ? id - 30000 : 0);
 
-function rowsOf({ tables = {}, values, notices, items, functions }: Content): [table: string, row: Row][] {
+function rowsOf(source: Content): [table: string, row: Row][] {
+  const { tables = {}, values, notices, items, functions, goods = {}, products = {} } = source;
   const each = <T>(record: Record<number, T> = {}, toRow: (id: number, entry: T) => Row) =>
     Object.entries(record).map(([id, entry]) => toRow(Number(id), entry));
   const short = {
@@ -60,7 +62,7 @@ function rowsOf({ tables = {}, values, notices, items, functions }: Content): [t
       return { id, name, type: usualType(id), pay: 1, auditingShow: 1, ...more };
     }),
   };
-  return [...Object.entries(short), ...Object.entries(tables)].flatMap(([table, rows]) =>
-    (rows as Row[]).map((row): [string, Row] => [table, row]),
-  );
+  return [short, articleTables(goods), productTables(products), tables]
+    .flatMap(Object.entries)
+    .flatMap(([table, rows]) => (rows as Row[]).map((row): [string, Row] => [table, row]));
 }

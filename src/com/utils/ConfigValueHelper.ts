@@ -19,6 +19,11 @@ export class ConfigValueHelper {
   static getArray(id: number): any {
     return ConfigValueHelper.getObj(id) ?? [];
   }
+  /** A list of "key_number" texts, by key. */
+  static getPairs(id: number): Map<number, number> {
+    const pairs = (ConfigValueHelper.getArray(id) as string[]).map((text) => text.split('_').map(Number));
+    return new Map(pairs.map(([key, value]) => [key, value]));
+  }
   static getObj(id: number): any {
     const content = ConfigCfgObj.ins.getString(id);
     if (content === undefined) return undefined;

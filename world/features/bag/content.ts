@@ -2,7 +2,9 @@ import { content, say, item, coins, diamonds, type Item } from '../../content/de
 
 /** Items that other tables and values name. */
 export const boxTicket = 10000;
-export const innerCoin = 10011;
+export const innerCoin = 10010;
+export const privateCoin = 10011;
+export const tokenCoin = 10012;
 export const enhanceStone = 10101;
 export const extraStone = 10102;
 export const awakenStone = 10103;
@@ -90,7 +92,13 @@ const items: Record<number, Item> = {
     { type: 'TICKET', waybutton: [tasks, shop] },
   ],
   [innerCoin]: [say('礼券', 'Voucher'), 'ticket', 4, say('可以兑换成钻石。', 'Can be changed into diamonds.')],
-  10012: [say('点券', 'Token'), 'i10012', 5, say('买礼包时可以当钱花。', 'As good as money for gift packs.')],
+  [privateCoin]: [
+    say('专属礼券', 'Personal Voucher'),
+    'ticket_blue',
+    4,
+    say('只属于你的礼券，可以用来买礼包。', 'Yours alone. It pays for gift packs.'),
+  ],
+  [tokenCoin]: [say('点券', 'Token'), 'i10012', 5, say('买礼包时可以当钱花。', 'As good as money for gift packs.')],
   [enhanceStone]: [
     say('强化石', 'Enhancing Stone'),
     'crystal',
@@ -191,8 +199,6 @@ export default content({
   values: {
     102504: ['SPEED_UP'], // kinds that ask how many to use
     13122: [], // sold on arrival where payments are off
-    201804: innerCoin,
-    201806: 10, // fewer of them are exchanged, not sold
   },
   notices: {
     10001: say('获得${0}', 'You got ${0}'),

@@ -1,5 +1,5 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { single } from 'engine';
+import { pending, single } from 'engine';
 
 export class TugWarControl {
   static get ins() {
@@ -11,5 +11,8 @@ export class TugWarControl {
   }
   CloseFightPanel() {
     UIManager.ins.closeModuleByName('sub.tugWar.TugWarFightPanel');
+  }
+  GetModel(): { levelId: number } {
+    return pending('TugWarControl.GetModel') ?? { levelId: 0 };
   }
 }

@@ -40,4 +40,7 @@ export class ActivityModel extends EventDispatcher {
   GetOpenServerDay(_activityId: number): number {
     return pending('ActivityModel.GetOpenServerDay') ?? 1;
   }
+  getOpenTimes(_activityId: number): number {
+    return pending('ActivityModel.getOpenTimes') ?? 0;
+  }
 }

@@ -1,7 +1,7 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceProtocol } from 'com/game/alliance/protocol/AllianceProtocol';
-import { EventDispatcher, single } from 'engine';
+import { EventDispatcher, pending, single } from 'engine';
 
 /** Raises "on_assist". */
 export class AllianceControl extends EventDispatcher {
@@ -23,5 +23,8 @@ export class AllianceControl extends EventDispatcher {
   }
   openAllianceGvgMainPanel() {
     UIManager.ins.openModuleByName('sub.alliancegvg.AllianceGvgMainPanel');
+  }
+  updateAllianceMainPanel(): void {
+    return pending('AllianceControl.updateAllianceMainPanel');
   }
 }

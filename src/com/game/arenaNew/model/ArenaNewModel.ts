@@ -20,4 +20,7 @@ export class ArenaNewModel {
   getTicketNum(): number {
     return pending('ArenaNewModel.getTicketNum') ?? 0;
   }
+  GetLevel(): number {
+    return pending('ArenaNewModel.GetLevel') ?? 0;
+  }
 }

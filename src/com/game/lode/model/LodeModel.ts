@@ -20,4 +20,7 @@ export class LodeModel {
   checklootIsRed(): boolean {
     return pending('LodeModel.checklootIsRed') ?? false;
   }
+  get lodeTimeInfo(): { lodeLevel: number } | null {
+    return pending('LodeModel.lodeTimeInfo') ?? null;
+  }
 }
