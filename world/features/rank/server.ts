@@ -5,6 +5,7 @@ import { make, toLong } from '../../game/make';
 import type { Player } from '../../game/Player';
 import { scoreOf } from '../growth/server';
 import { looksOf } from '../profile/looks';
+import { RANK_FUNCTION } from './content';
 
 /** Of a real or a made-up player; who has none is not ranked. */
 export type Score = (player: Player) => number | undefined;
@@ -23,7 +24,7 @@ declare module '../../game/feature' {
   }
 }
 
-export default feature({ answers: [on(CM_PlayerRank, sendPage)] });
+export default feature({ functions: [RANK_FUNCTION], answers: [on(CM_PlayerRank, sendPage)] });
 
 /** All players, real and made-up, the highest score first. */
 export function ranking({ players }: GameServer, scoreOf: Score): Place[] {

@@ -23,6 +23,9 @@ export class GuardCfgObj {
   getSkillByIdBoneLv(guardId: number, level: number): [string, string] {
     return skillAt(this.basicMap[guardId]?.boneSkill, level);
   }
+  GetGuardSpineId(guardId: number): number {
+    return this.basicMap[guardId]?.spineId ?? 0;
+  }
 }
 
 /** The text is "level_skill_level|..", rising; below all levels the first one counts. */

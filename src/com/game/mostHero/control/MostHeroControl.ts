@@ -1,3 +1,4 @@
+import type { SM_PlayerRank } from 'com/zkProtocol/rank';
 import { pending, single } from 'engine';
 
 export class MostHeroControl {
@@ -8,4 +9,7 @@ export class MostHeroControl {
   constructor() {
     pending('MostHeroControl');
   }
+
+  readonly cfg = { isMostHeroRank: (_rankType: number): boolean => pending('MostHeroCfg.isMostHeroRank') ?? false };
+  readonly model = { updateRank: (_page: SM_PlayerRank): void => pending('MostHeroModel.updateRank') };
 }

@@ -11,4 +11,7 @@ export class PeakMatchControl {
   GetModel(): { energy: number } {
     return pending('PeakMatchControl.GetModel') ?? { energy: 0 };
   }
+  GetProtocol() {
+    return { ReqRank: (_begin: number, _end: number): void => pending('PeakMatchProtocol.ReqRank') };
+  }
 }

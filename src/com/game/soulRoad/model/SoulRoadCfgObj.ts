@@ -2,7 +2,7 @@ import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { Lan } from 'com/lan/Lan';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { replaceInfos } from 'com/utils/placeholders';
-import { single } from 'engine';
+import { pending, single } from 'engine';
 
 const hard = 2;
 const firstHardChapter = 202452;
@@ -25,5 +25,9 @@ export class SoulRoadCfgObj {
     if (mode === 1) return replaceInfos(fullname, [matter]);
     const hardChapter = () => Math.max(1, chapter - ConfigValueHelper.getInteger(firstHardChapter));
     return Lan.getLan(134100084, [difficulty === hard ? hardChapter() : chapter, matter]);
+  }
+
+  getRankNameById(_mapId: number): string {
+    return pending('SoulRoadCfgObj.getRankNameById') ?? '';
   }
 }
