@@ -18,14 +18,12 @@ const FIGHTS = 200;
 export async function run(): Promise<Result[]> {
   let [frame, memory] = [0, 0];
   await visit({}, async (game) => {
-    // Only the script is timed; without a graphics card, filling a large window would take most of the run.
-    await game.client.page.setViewportSize({ width: 72, height: 128 });
     await game.client.page.addScriptTag({ content: await pageScript('fights.ts') });
     await rush(game, WARMING_FIGHTS);
+    frame = await frameRatio(game);
     const before = await heapOf(game);
     await rush(game, FIGHTS);
     memory = (await heapOf(game)) / before;
-    frame = await frameRatio(game);
   });
   return [
     { name: 'frame of five against five, against the main scene', ratio: frame, goal: 'at most 2', ok: frame <= 2 },

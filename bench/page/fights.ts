@@ -19,6 +19,7 @@ const frame = stage.loop.bind(stage);
 let now = Browser.now();
 Browser.now = () => now;
 stage.loop = () => {};
+stage.frameRate = 'fast';
 
 const isFighting = () => com.game.dungeon.control.DungeonControl.ins.curDungeon !== null;
 const breathe = () => new Promise((resume) => setTimeout(resume));

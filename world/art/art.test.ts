@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { renderSvg } from './build/raster';
+import { ENGLISH_FOLDER, englishArt } from './englishCopies';
 import { everything } from './everything';
 import { drawFigure } from './figures/rig';
 import { charactersOf } from './fonts/truetype';
@@ -29,6 +30,13 @@ const overlap = (a: Area, b: Area) => a.x < b.x + b.w && b.x < a.x + a.w && a.y 
 const overlaps = (areas: Area[]) => areas.flatMap((a, i) => areas.slice(i + 1).filter((b) => overlap(a, b)));
 
 describe('art', () => {
+  it('has an English copy of the pictures with words that are given in both languages, and of no others', () => {
+    const { curKey, ...listed } = englishArt()[ENGLISH_FOLDER];
+    const pictures = Object.keys(listed).filter((path) => path.endsWith('.png'));
+    expect(pictures).toEqual(expect.arrayContaining(['res/flynumber.png', 'res/unpack/personboss_bg_suc.png']));
+    expect(pictures.filter((path) => text(`${curKey}${path}`) === text(path))).toEqual([]);
+  });
+
   it.each(Object.entries(atlases))(
     '%s holds every picture of its catalogue, apart from each other',
     (path, pictures) => {

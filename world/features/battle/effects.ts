@@ -54,6 +54,24 @@ const frost = flash(cyan, 150, (t) =>
   ),
 );
 
+/** A bolt from the sky, which flickers. */
+const thunder: Effect = {
+  ...flash(gold.base, 130, (t) =>
+    group(
+      { scale: [Math.floor(t * 10) % 4 < 2 ? 1 : -1, 1], alpha: Math.min(1, (1 - t) * 2) },
+      draw(
+        polygon(4, -230, 40, -230, 12, -140, 38, -140, 6, -66, 24, -66, -6, 24, -2, -44, -24, -44, -2, -116, -28, -116),
+        {
+          fill: down('#ffe04f00', '#ffe04f 25%', '#ffffff'),
+          line: down('#f08a1a00', '#f08a1a 30%'),
+          width: 3,
+        },
+      ),
+    ),
+  ),
+  size: [200, 470],
+};
+
 const burning: Effect = {
   frames: 10,
   pace: 80,
@@ -128,7 +146,7 @@ export const skillEffects: Record<string, Effect> = {
   slash,
   fire,
   frost,
-  thunder: light.lightning('#ffe27a', 130, 220),
+  thunder,
   cast,
   shield: light.dome('#9fd0ff', 150),
   poison: light.aura('#8fd84a', 80),

@@ -55,7 +55,7 @@ export const effectRows: SourceRow<'EFFECTSHOWRESOURCE'>[] = [
   { id: Fx.SLASH, resPath: 'slash', pivotY: CHEST },
   { id: Fx.FIRE, resPath: 'fire', pivotY: CHEST },
   { id: Fx.FROST, resPath: 'frost', pivotY: CHEST },
-  { id: Fx.THUNDER, resPath: 'thunder', pivotY: HEAD },
+  { id: Fx.THUNDER, resPath: 'thunder', pivotY: CHEST },
   { id: Fx.CAST, resPath: 'cast', pivotY: CHEST },
   { id: Fx.SHIELD, resPath: 'shield', pivotY: CHEST },
   { id: Fx.POISON, resPath: 'poison', pivotY: CHEST },

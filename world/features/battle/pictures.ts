@@ -32,7 +32,9 @@ const battle: Catalogue = {
   bar_shield: [
     142,
     26,
-    (w, h) => draw(box(1, 1, w - 2, h - 2, h / 2), { fill: '#ffffff66', line: '#e6f6ff', width: 3 }),
+    (w, h) =>
+      draw(box(3, 3, w - 6, h - 6, h / 2), { line: '#2f8fff', width: 6 }) +
+      draw(box(3, 3, w - 6, h - 6, h / 2), { line: '#e6f6ff', width: 2.5 }),
   ],
   bgSkill: [
     282,
@@ -79,7 +81,7 @@ styleColours.forEach((colour, i) => {
   flynumber[`${i + 1}_plus`] = [40, 50, glyph('+', colour, 42)];
 });
 for (const [name, [text, colour]] of Object.entries(flyWords)) {
-  flynumber[`label_${name}`] = [110, 50, glyph(text, colour, 40, 100)];
+  flynumber[`label_${name}`] = [124, 50, glyph(text, colour, 40, 92)];
 }
 
 /** By `buffKind` from 1: attack, defence, speed, stun, burning, poison, recovery, silence. */
