@@ -5,6 +5,7 @@ import { BattleReportControl } from 'com/game/battleReport/control/BattleReportC
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { action, buff, hit, report, role } from 'com/game/battleVision/testReports';
 import { UnitState } from 'com/game/battleVision/view/BattleUnitBaseView';
+import { FlyNumber } from 'com/game/battleVision/view/FlyNumber';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { UserObj } from 'com/game/model/UserObj';
@@ -321,6 +322,20 @@ describe('with the world', () => {
     await game.tap(SKIP);
     await game.tap('确定');
     expect([dungeonType(), game.sent()]).toEqual([0, ['CM_BattleReport', 'CM_ExitDungeon']]);
+  });
+
+  it('the sample fight of a new player has a banner, a buff icon, a heal and a revival', async () => {
+    const names = vi.spyOn(FlyNumber, 'PlayFlyNameEffect');
+    await game.run('fight');
+    const model = BattleVisionControl.ins.GetModel();
+    const [hero, foe] = [model.GetSelfRoles()[0], model.GetEnemyRoles()[0]];
+    const seen = new Set<string>();
+    hero.on('ROLE_VISION_MARK_BUFF_CHANGED', null, () => seen.add('icon'));
+    hero.on('ROLE_FLY_NUMBER', null, (value) => seen.add(value > 0 ? 'heal' : 'hit'));
+    foe.on('ROLE_REBIRTH', null, () => seen.add('revival'));
+    await untilLeft();
+    expect([...seen].sort()).toEqual(['heal', 'hit', 'icon', 'revival']);
+    expect(names).toHaveBeenCalled();
   });
 
   it('the bouts of a series follow one another on one map', async () => {
