@@ -150,9 +150,12 @@ export class RoundFightModel extends EventDispatcher<'NEW_THREAD_FIGHT_BEGIN'> {
 
   /** Those whom all of the skill's conditions choose. A condition that chooses nobody does not count. */
   GetAttackTargetByActiveSkill({ owner, targetConditions }: ActiveSkillVO): Role[] {
-    const choices = targetConditions.map((condition) => condition.GetTarget(owner));
-    const [first = [], ...others] = choices.filter((chosen) => chosen.length > 0);
-    return first.filter((role) => others.every((chosen) => chosen.includes(role)));
+    let targets: Role[] | undefined;
+    for (const condition of targetConditions) {
+      const chosen = condition.GetTarget(owner);
+      if (chosen.length > 0) targets = targets?.filter((role) => chosen.includes(role)) ?? chosen;
+    }
+    return targets ?? [];
   }
 
   /** Ends the fight if it is decided, and gives the result; 0 while it goes on. */

@@ -5,14 +5,10 @@ export function remove<T>(list: T[], item: T): boolean {
   return at >= 0;
 }
 
-/** Visits a list that the visits may change: on behind the item, or at its place when it has left. */
-export function walk<T>(list: readonly T[], visit: (item: T) => void) {
-  for (let at = 0; at < list.length; ) {
-    const item = list[at];
-    visit(item);
-    const now = list[at] === item ? at : list.indexOf(item);
-    if (now >= 0) at = now + 1;
-  }
+/** Where a walk goes on when its visit to the item at `at` may have changed the list: behind it, or at its old place. */
+export function nextPlace<T>(list: readonly T[], item: T, at: number): number {
+  const now = list[at] === item ? at : list.indexOf(item);
+  return now >= 0 ? now + 1 : at;
 }
 
 /** Shuffles in place from the end, with a whole number from `draw` for each place but the first. */

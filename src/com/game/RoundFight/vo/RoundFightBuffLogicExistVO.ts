@@ -156,7 +156,7 @@ export class RoundFightBuffLogicExistVO extends RoundFightBuffLogicBaseVO {
     const layered = RoundFightCalcuUtil.ReplaceLayerFactor(formula, this.layer);
     const levelled = RoundFightCalcuUtil.ReplaceLevelFactor(layered, this.level);
     const filled = RoundFightCalcuUtil.TryReplaceRoleAttrFactor(levelled, this.sourceRole, b);
-    return evaluate(filled, 'buff', this.buffId, filled === levelled);
+    return evaluate(filled, 'buff', this.buffId);
   }
 
   /** The `value` of a kind that holds a JSON record there. */

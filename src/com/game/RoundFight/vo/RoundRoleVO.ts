@@ -17,7 +17,7 @@ import {
   describeState,
   logEffect,
 } from '../util/fightLog';
-import { remove, walk } from '../util/lists';
+import { nextPlace, remove } from '../util/lists';
 import { clamp } from '../util/numbers';
 import { RoundFightUtil } from '../util/RoundFightUtil';
 import { ActiveSkillVO } from './ActiveSkillVO';
@@ -310,15 +310,19 @@ export class RoundRoleVO extends RoundRoleBaseVO {
 
   /** Ends, in list order, the buffs that pass the test. */
   endBuffs(timing: number, ends: (buff: Buff) => boolean) {
-    walk(this.buffList, (buff) => {
+    for (let at = 0; at < this.buffList.length; ) {
+      const buff = this.buffList[at];
       if (ends(buff)) buff.DeActive(timing);
-    });
+      at = nextPlace(this.buffList, buff, at);
+    }
   }
 
   SettleBuff(kind: string) {
-    walk(this.buffList, (buff) => {
+    for (let at = 0; at < this.buffList.length; ) {
+      const buff = this.buffList[at];
       if (buff.kind === kind) buff.Settle(fightModel().curTiming);
-    });
+      at = nextPlace(this.buffList, buff, at);
+    }
   }
 
   /** A count of 0 removes them all. */
@@ -365,32 +369,40 @@ export class RoundRoleVO extends RoundRoleBaseVO {
   }
 
   TryTriggerPassiveSkillByConstantPoint(timing: number, ring: number) {
-    walk(this.skillPassiveList, (skill) => {
+    for (let at = 0; at < this.skillPassiveList.length; ) {
+      const skill = this.skillPassiveList[at];
       if (skill.CanTriggerByConstantPoint(timing)) skill.Trigger(timing, ring);
-    });
+      at = nextPlace(this.skillPassiveList, skill, at);
+    }
   }
 
   triggerBuffsByConstantPoint(timing: number) {
-    walk(this.buffList, (buff) => {
+    for (let at = 0; at < this.buffList.length; ) {
+      const buff = this.buffList[at];
       if (buff.CanTriggerByConstantPoint(timing) && !buff.InstanceEffect()) triggerWithinLimit(buff, timing);
-    });
+      at = nextPlace(this.buffList, buff, at);
+    }
   }
 
   OnDynamicTriggerPoint(timing: number, ring: number, point: number, args: PointArgs) {
-    if (this.skillPassiveList.length > 0) this.TryTriggerPassiveSkillByDynamicPoint(timing, ring, point, args);
-    if (this.buffList.length > 0) this.TryTriggerBuffByDynamicPoint(timing, point, args);
+    this.TryTriggerPassiveSkillByDynamicPoint(timing, ring, point, args);
+    this.TryTriggerBuffByDynamicPoint(timing, point, args);
   }
 
   TryTriggerPassiveSkillByDynamicPoint(timing: number, ring: number, point: number, args: PointArgs) {
-    walk(this.skillPassiveList, (skill) => {
+    for (let at = 0; at < this.skillPassiveList.length; ) {
+      const skill = this.skillPassiveList[at];
       if (skill.CanTriggerByDynamicPoint(point, args)) skill.Trigger(timing, ring);
-    });
+      at = nextPlace(this.skillPassiveList, skill, at);
+    }
   }
 
   TryTriggerBuffByDynamicPoint(timing: number, point: number, args: PointArgs) {
-    walk(this.buffList, (buff) => {
+    for (let at = 0; at < this.buffList.length; ) {
+      const buff = this.buffList[at];
       if (buff.CanTriggerByDynamicPoint(point, args)) triggerWithinLimit(buff, timing, args);
-    });
+      at = nextPlace(this.buffList, buff, at);
+    }
   }
 
   TryTriggerBuffDeactiveByDynamicPoint(timing: number, point: number, args: PointArgs) {

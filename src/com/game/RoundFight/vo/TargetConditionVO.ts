@@ -92,8 +92,9 @@ export class TargetConditionVO implements TargetRow {
 
   /** Those of one row: the taunter's, else the nearest or the farthest. */
   SortByRowAlive(roles: readonly Role[], order?: string, taunter?: Role): Role[] {
-    const rows = roles.map((role) => role.GetRowIndex()).sort((a, b) => direction(order) * (a - b));
-    const row = taunter?.GetRowIndex() ?? rows[0];
+    const rows = roles.map((role) => role.GetRowIndex());
+    const first = order === 'ASC' ? Math.min(...rows) : order === 'DESC' ? Math.max(...rows) : rows[0];
+    const row = taunter?.GetRowIndex() ?? first;
     return roles.filter((role) => role.GetRowIndex() === row);
   }
 
