@@ -1,5 +1,4 @@
 import {
-  guardSnack,
   arenaTicket,
   copyArenaTicket,
   fishingTicket,
@@ -100,12 +99,6 @@ export default content({
     10915: 3, // so many equal lines
     10916: 3, // or battle reports are too many
 
-    // Guards
-    101018: String(guardSnack),
-    101023: `${guardSnack}_10|${guardSnack}_50|${guardSnack}_100`, // price of each further place
-    101024: 100, // highest level
-    102313: [say('普通', 'Common'), say('丰富', 'Rich'), say('惊喜', 'Surprising')],
-
     // The hero's core
     202701: upTo(8, (hole) => `${hole}_${10 * hole}`), // "hole_level"
     202702: 100, // room in its bag
@@ -179,7 +172,6 @@ export default content({
   },
   notices: {
     1000115: say('先加入一个联盟吧', 'Join an alliance first'),
-    1000723: say('对方还没有守护', 'This player has no guardian yet'),
     1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),
     1003504: say('对方还没有符文', 'This player has no rune yet'),
     1005329: say('今天的鱼儿特别活跃，要来比一比吗？', 'The fish are lively today. Shall we see who is better?'),

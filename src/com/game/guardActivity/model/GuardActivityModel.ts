@@ -5,6 +5,8 @@ export class GuardActivityModel {
     return single(GuardActivityModel);
   }
 
+  isInRaffleAni = false;
+
   openGuardTurnplateactPanel(_argument: unknown): void {
     return pending('GuardActivityModel.openGuardTurnplateactPanel');
   }

@@ -1,11 +1,13 @@
 import { long } from 'com/common/connect/utils/long';
 import { MainRoleControl } from 'com/game/mainTop/control/MainRoleControl';
 import { SettingCfgObj } from 'com/game/setting/model/SettingCfgObj';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_GoblinInfo } from 'com/zkProtocol/goblin';
 import { EventDispatcher, single } from 'engine';
 import { VideoRewardCfgObj } from './VideoRewardCfgObj';
 
 const TAKEN = 2;
+const VIDEOS = 30084;
 
 /** Rewards for watching videos. Raises "GOBLIN_INFO". */
 export class VideoRewardModel extends EventDispatcher {
@@ -18,6 +20,10 @@ export class VideoRewardModel extends EventDispatcher {
   /** Daily gift → 1: can be claimed, 2: taken. */
   goblinRewardMap: SM_GoblinInfo['rewardMap'] = new Map();
   goblinOnlineTime = long.ZERO;
+
+  isVideoOpen(): boolean {
+    return UIOperUtil.checkOpen(VIDEOS);
+  }
 
   updateGoblin({ rewardMap, onlineTime }: SM_GoblinInfo) {
     this.goblinRewardMap = rewardMap;
