@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { collectTables } from './content/build';
+import { addPaymentService } from './features/payments/orders';
 import type { Feature } from './game/feature';
 import { GameServer } from './game/GameServer';
 import type { Random } from './game/random';
@@ -62,6 +63,7 @@ export async function startWorld({ port = 0, playersFile, random, features }: Wo
   const address = () => ({ domain: '127.0.0.1', port: String(listening) });
   const login = new LoginService(signs, game.players, address);
   login.install(pages);
+  addPaymentService(pages, game);
   addPages(pages, client, content, address);
   const shell = addShell(pages, content);
   const world: World = {

@@ -7,6 +7,8 @@ import { NewBoxCfgObj } from 'com/game/newBox/model/NewBoxCfgObj';
 import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
 import { namePlate } from 'com/game/equip/equipLook';
 import { qualityChoice } from 'com/game/treasureBox/control/BoxFilter';
+import { VideoRewardControl } from 'com/game/videoReward/control/VideoRewardControl';
+import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { type Sprite, timer, type ViewDescription } from 'engine';
 import type { BOXLEVELRESOURCE } from 'ResourceSystem/csv';
@@ -60,6 +62,7 @@ export class NewBoxUpgradePanel extends BaseBox {
       text({ var: 'hintLabel', x: 58, y: 704, width: 270, height: 60, fontSize: 18, wordWrap: true, leading: 4 }),
       cell({ var: 'cost', x: 338, y: 634 }),
       button({ var: 'raiseButton', x: 338, y: 734 }),
+      button({ var: 'videoButton', x: 58, y: 734, label: say('视频奖励', 'Video') }),
     ],
   };
 
@@ -69,6 +72,7 @@ export class NewBoxUpgradePanel extends BaseBox {
   declare hintLabel: UILabelEx;
   declare cost: BaseItem;
   declare raiseButton: GameButton;
+  declare videoButton: GameButton;
 
   protected override initFields() {
     super.initFields();
@@ -81,10 +85,12 @@ export class NewBoxUpgradePanel extends BaseBox {
       Object.assign(this.part<UILabelEx>('name', quality), { text: label, color, strokeColor });
     }
     this.raiseButton.on('click', this, this.raise);
+    this.videoButton.on('click', null, () => VideoRewardControl.ins.openBoxVideoPanel());
   }
   override onOpen() {
     NewBoxModel.ins.on('UPDATE_MAIN_MOX_INFO', this, this.update);
     timer.loop(1000, this, this.showState);
+    this.videoButton.visible = VideoRewardModel.ins.isVideoOpen();
     this.update();
   }
   override onClose() {

@@ -1,3 +1,4 @@
+import { UIManager } from 'com/f1/ui/UIManager';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { MallControl } from 'com/game/mall/control/MallControl';
 import { MallCfgObj, TOKEN_TAB } from 'com/game/mall/model/MallCfgObj';
@@ -7,6 +8,7 @@ import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { board, costs, dialog, rewards, type Screen, type Screens, say, stepper } from '../kit';
 import { buysLeft, contentsOf, shop } from './shop';
 
+const TUG_SHOP = 'sub.advanceBattleSoulShop.view.AdvanceBattleSoulShopPanel';
 const DIAMONDS = 1;
 const tabTypes = [1, 3, TOKEN_TAB];
 const MOST_AT_ONCE = 99;
@@ -26,6 +28,9 @@ const MallMainPanel = board(
         label: labels[i],
         page: () => shop(screen, MallCfgObj.ins.getAllData(type), { buy }),
       })),
+      buttons: [
+        { label: say('拔河商店', 'Tug Shop'), quiet: true, tap: () => UIManager.ins.openModuleByName(TUG_SHOP) },
+      ],
       onClose: () => control.closeCallBackHandler?.run(),
     };
   },

@@ -22,6 +22,9 @@ export const settings = {
   rewardAdId: '',
   /** The same in mini-game hosts. */
   miniRewardAdId: '',
+  /** The adverts of the daily video gift and of the alliance hunt, where no table names one for the host. */
+  dailyGiftAdId: '',
+  massHuntAdId: '',
   /** Tells mini-game hosts the quality level of an account. */
   gameApiHost: '',
   /** Binds phones to mini-game accounts. */

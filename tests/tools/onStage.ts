@@ -6,7 +6,8 @@ export function textsOn(root: Node): string[] {
   const read = (node: any): string[] => {
     if (!node.visible) return [];
     const text = node.innerTEXT ?? node.text;
-    return text ? [String(text)] : node._children.flatMap(read);
+    // The confirm dialog has a part of that name.
+    return text && typeof text !== 'object' ? [String(text)] : node._children.flatMap(read);
   };
   return read(root);
 }
@@ -16,7 +17,7 @@ export function textsOn(root: Node): string[] {
  * the one nearest to the text `beside`.
  */
 export function holderOf(root: Node, [text, beside]: readonly [text: string, beside?: string]): Sprite | undefined {
-  const textOf = (node: any) => String(node.innerTEXT ?? node.text ?? '');
+  const textOf = (node: any) => String(node.innerTEXT ?? (typeof node.text === 'object' ? '' : node.text) ?? '');
   const below = (node: any): any[] => (!node.visible ? [] : textOf(node) ? [node] : node._children.flatMap(below));
   const panelOf = (node: any): Node => (node.isOpen || node === root ? node : panelOf(node.parent));
   const find = (scope: Node, wanted: string) => {

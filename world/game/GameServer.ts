@@ -38,6 +38,7 @@ export interface GameOptions {
 /** The game server: logs players in, and runs the rules of the features over the client's own message classes. */
 export class GameServer {
   readonly tables: Tables;
+  readonly signs: Signs;
   readonly random: Random;
   /** By folder, in the order in which they are told. */
   readonly features: Features;
@@ -57,6 +58,7 @@ export class GameServer {
 
   constructor({ tables, signs, random = Math.random, file, features = {} }: GameOptions) {
     this.tables = tables;
+    this.signs = signs;
     this.random = random;
     this.features = inOrder(new Map([...foundFeatures, ...Object.entries(features)]));
     this.file = file ? new SaveFile(file) : null;

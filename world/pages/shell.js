@@ -41,6 +41,14 @@
     });
   }
 
+  /** Like a real store, it tells the game server of a payment and never the client. */
+  async function pay(order) {
+    const price = `${order.dcn === 'USD' ? '$' : '¥'}${order.dmoney}`;
+    if ((await ask(order.dpt, `${price} of play money`, 'Pay', 'Cancel')) !== 0) return;
+    const answer = await fetch('payment/confirm', { method: 'POST', body: JSON.stringify(order) }).catch(() => null);
+    if ((await answer?.text()) !== 'paid') await ask('Store', 'The payment has failed. Nothing was charged.', 'OK');
+  }
+
   /** What the shell does, by command. Whatever gives nothing stays unanswered, as the client takes answers as news. */
   const commands = {
     getAppConfig: () => {
@@ -63,6 +71,8 @@
     androidRealHeight: () => ({ realHeightSize: innerHeight, notchStatus: 1 }),
     sendAppPlume: () => ({ myImei: 'phone-of-the-local-world' }),
     motivateAdvertising: async () => ({ ret: (await ask('Advert', 'Imagine one.', 'Watch it', 'Close it')) === 0 }),
+    pay,
+    getProductDetail: async () => (await fetch('payment/prices')).json(),
     showExitDailog: async () => {
       if ((await ask('Exit', 'Leave the game?', 'Leave', 'Stay')) === 0) location.assign('about:blank');
     },

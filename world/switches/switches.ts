@@ -18,6 +18,7 @@ const requests: Record<string, string> = {
   'Login check': '/login/check',
   'Server list': '/main/servers',
   'Role list': '/main/roles',
+  'Payment service': '/payment/confirm',
   Notice: '/notice_article/',
   'First CDN': '/cdn1/',
   'Second CDN': '/cdn2/',

@@ -100,10 +100,15 @@ export function addItem(player: Player, itemId: number, count: number) {
 
 /** Takes the whole price, or refuses the request and names what is missing. */
 export function pay(player: Player, price: readonly Goods[]) {
+  needGoods(player, price);
+  for (const goods of price) take(player, itemOf(goods), goods.count);
+}
+
+/** Refuses as `pay` would, and takes nothing. */
+export function needGoods(player: Player, price: readonly Goods[]) {
   need(price.every(({ count }) => Number.isSafeInteger(count) && count >= 0));
   const missing = firstMissing(player, price);
   need(missing === undefined, TOO_FEW, { itemId: missing ?? 0 });
-  for (const goods of price) take(player, itemOf(goods), goods.count);
 }
 
 export function canPay(player: Player, price: readonly Goods[]): boolean {

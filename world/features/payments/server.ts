@@ -1,7 +1,8 @@
 import { amountAt } from 'com/game/recharge/model/amounts';
 import { SM_NewPlayerExtraInfo } from 'com/zkProtocol/newPlayerGift';
 import { SM_RechargePurchase } from 'com/zkProtocol/player';
-import { CM_RechargeBuyInnerCoin, SM_PlayerRechargeInfo } from 'com/zkProtocol/plume';
+import { CM_RechargeBuyInnerCoin, CM_RechargeOrder, SM_PlayerRechargeInfo } from 'com/zkProtocol/plume';
+import type { SourceRow } from '../../content/declare';
 import { DAILY } from '../../content/goods';
 import { feature, on } from '../../game/feature';
 import { toMap } from '../../game/make';
@@ -13,6 +14,7 @@ import { pay, reward } from '../bag/server';
 import { whole } from '../console/words';
 import { count } from '../tasks/server';
 import { SOLD_OUT, TOKEN_PACK } from './content';
+import { order } from './orders';
 
 /** Changes the feature's state and tells it. The goods that it returns are given and shown in one pop-up. */
 export type Grant = () => readonly Goods[] | undefined;
@@ -24,6 +26,9 @@ declare module '../../game/feature' {
       money: number;
       /** Purchases by product, as they count against its limit. A reset leaves zeros, since clients merge. */
       counts: Record<number, number>;
+      /** The product of each order that has not been paid, by its number. */
+      orders: Record<string, number>;
+      orderCount: number;
     };
   }
   interface Feature {
@@ -40,7 +45,7 @@ declare module '../../game/feature' {
 export default feature({
   // Gifts and cards look at the purchases when their own state arrives.
   isEarly: true,
-  fresh: () => ({ payments: { money: 0, counts: {} } }),
+  fresh: () => ({ payments: { money: 0, counts: {}, orders: {}, orderCount: 0 } }),
   tell(player) {
     sendHasPaid(player);
     sendCounts(player);
@@ -50,7 +55,7 @@ export default feature({
       if (game.tables.row('RECHARGERESOURCE', id)?.purchaseSwitch === DAILY) counts[id] = 0;
     }
   },
-  answers: [on(CM_RechargeBuyInnerCoin, buyWithCoins)],
+  answers: [on(CM_RechargeBuyInnerCoin, buyWithCoins), on(CM_RechargeOrder, order)],
   commands: {
     recharge: { takes: 'product', help: 'buys with play money', run: (player, id) => deliver(player, whole(id)) },
   },
@@ -62,7 +67,11 @@ export function offer(player: Player, productId: number) {
   const row = need(game.tables.row('RECHARGERESOURCE', productId));
   need((state.payments.counts[productId] ?? 0) < (row.purchase ?? 0), SOLD_OUT);
   const grants = game.all('sells').flatMap((sells) => sells(player, productId) || []);
-  return { row, grants, money: firstAmount(row.currency), diamonds: firstAmount(row.diamonds) };
+  return { row, grants, money: moneyOf(row), diamonds: firstAmount(row.diamonds) };
+}
+
+export function moneyOf(product: SourceRow<'RECHARGERESOURCE'>): number {
+  return firstAmount(product.currency);
 }
 
 /** The one way in which something paid for reaches a player. */

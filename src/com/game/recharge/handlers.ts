@@ -1,8 +1,9 @@
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import type { SM_AfterRecharge } from 'com/zkProtocol/admin';
 import type { SM_PublicCoolDownUpdate } from 'com/zkProtocol/cooldown';
-import type { SM_RechargePurchase } from 'com/zkProtocol/player';
-import type { SM_PlayerRechargeInfo } from 'com/zkProtocol/plume';
+import type { SM_Recharge, SM_RechargePurchase } from 'com/zkProtocol/player';
+import type { SM_PlayerRechargeInfo, SM_RechargeOrder } from 'com/zkProtocol/plume';
+import { RechargeControl } from './control/RechargeControl';
 import { AllCDTimeManager } from './model/AllCDTimeManager';
 import { RechargeModel } from './model/RechargeModel';
 
@@ -27,5 +28,17 @@ export class SM_RechargePurchaseHandler extends BaseHandler<SM_RechargePurchase>
 export class SM_PublicCoolDownUpdateHandler extends BaseHandler<SM_PublicCoolDownUpdate> {
   override action() {
     AllCDTimeManager.ins.putCdTime(this.message.coolDownType, this.message.cdTime);
+  }
+}
+
+export class SM_RechargeOrderHandler extends BaseHandler<SM_RechargeOrder> {
+  override action() {
+    RechargeControl.ins.payCallBack(this.message);
+  }
+}
+
+export class SM_RechargeHandler extends BaseHandler<SM_Recharge> {
+  override action() {
+    RechargeControl.ins.tencent.pay(this.message);
   }
 }

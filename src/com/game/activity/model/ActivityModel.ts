@@ -43,4 +43,10 @@ export class ActivityModel extends EventDispatcher {
   getOpenTimes(_activityId: number): number {
     return pending('ActivityModel.getOpenTimes') ?? 0;
   }
+  upWeekendWealRed(): void {
+    return pending('ActivityModel.upWeekendWealRed');
+  }
+  checkUpCloseStateWeelendWeal(): void {
+    return pending('ActivityModel.checkUpCloseStateWeelendWeal');
+  }
 }

@@ -11,4 +11,10 @@ export class GiftBagModel {
   checkExistRed(): boolean {
     return pending('GiftBagModel.checkExistRed') ?? false;
   }
+  isActiveLiftCard(): boolean {
+    return pending('GiftBagModel.isActiveLiftCard') ?? false;
+  }
+  getMonthOrLifeCardCDState(): boolean {
+    return pending('GiftBagModel.getMonthOrLifeCardCDState') ?? false;
+  }
 }

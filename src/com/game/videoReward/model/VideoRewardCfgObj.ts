@@ -1,15 +1,22 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { DAILYBENEFITSRESOURCE } from 'ResourceSystem/csv';
-import { rowsOf } from 'ResourceSystem/data/rows';
+import type { ADVERTISEMENTRESOURCE, DAILYBENEFITSRESOURCE } from 'ResourceSystem/csv';
+import { findRow, rowsOf } from 'ResourceSystem/data/rows';
 
 export class VideoRewardCfgObj {
   static get ins() {
     return single(VideoRewardCfgObj);
   }
 
-  /** The daily gifts. */
+  private dailyGifts?: DAILYBENEFITSRESOURCE[];
+
+  /** Only a function with such a row has a video button. */
+  getCfgByFuncId(functionId: number): ADVERTISEMENTRESOURCE | undefined {
+    return findRow(CfgManager.getConfigMap('ADVERTISEMENTRESOURCE'), ({ buttonId }) => buttonId === functionId);
+  }
+  /** The steps of the daily gift. */
   getAllDailyCfg(): DAILYBENEFITSRESOURCE[] {
-    return rowsOf(CfgManager.getConfigMap('DAILYBENEFITSRESOURCE'));
+    this.dailyGifts ??= rowsOf(CfgManager.getConfigMap('DAILYBENEFITSRESOURCE'));
+    return this.dailyGifts;
   }
 }

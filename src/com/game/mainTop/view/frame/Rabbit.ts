@@ -1,7 +1,7 @@
 import { GugeAni } from 'com/f1/ui/GugeAni';
 import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { VideoRewardCfgObj } from 'com/game/videoReward/model/VideoRewardCfgObj';
-import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
+import { GiftState, VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { Handler, Tween, timer } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
@@ -13,7 +13,6 @@ const CHECK_TIME = 1000;
 const GROW_TIME = 200;
 /** Room of the bubble beside its text. */
 const BUBBLE_MARGIN = 60;
-const CLAIMABLE = 1;
 
 /** Stands in the scene while a daily gift is left, and calls out when one can be claimed. */
 export class Rabbit {
@@ -62,7 +61,7 @@ export class Rabbit {
 
   private checkRabbitTalkShow() {
     const rows = VideoRewardCfgObj.ins.getAllDailyCfg();
-    this.canReward = rows.some(({ id }) => VideoRewardModel.ins.getDailyStateById(id) === CLAIMABLE);
+    this.canReward = rows.some(({ id }) => VideoRewardModel.ins.getDailyStateById(id) === GiftState.claimable);
     if (!this.canReward) return;
     timer.clear(this, this.checkRabbitTalkShow);
     this.playRabbitTalk();

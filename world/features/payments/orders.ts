@@ -1,0 +1,64 @@
+import { json as readJson } from 'node:stream/consumers';
+import { SM_PublicCoolDownUpdate } from 'com/zkProtocol/cooldown';
+import { type CM_RechargeOrder, SM_RechargeOrder } from 'com/zkProtocol/plume';
+import { SECOND } from '../../game/Clock';
+import type { GameServer } from '../../game/GameServer';
+import { toLong } from '../../game/make';
+import { need, Refusal } from '../../game/notices';
+import type { Player } from '../../game/Player';
+import { isOwnPage, type PageServer, sendText } from '../../server/http';
+import { deliver, moneyOf, offer } from './server';
+
+const COOLDOWN_MS = 3 * SECOND;
+
+/** An order costs nothing and promises nothing: whether the product can still be had is asked again when it is paid. */
+export function order({ resourceId }: CM_RechargeOrder, player: Player) {
+  const { game, state } = player;
+  const { row, money, diamonds } = offer(player, resourceId);
+  const number = `${state.id}-${++state.payments.orderCount}`;
+  state.payments.orders[number] = resourceId;
+  player.send(SM_PublicCoolDownUpdate, { coolDownType: 'RECHARGE_ORDER', cdTime: toLong(game.now + COOLDOWN_MS) });
+  player.send(SM_RechargeOrder, {
+    order_no: number,
+    time: Math.floor(game.now / SECOND),
+    sign: game.signs.sign('order', number, resourceId),
+    actorID: toLong(state.id),
+    serverId: state.server,
+    produceName: row.productName,
+    producePoint: money,
+    gameCoin: diamonds,
+  });
+}
+
+/** Takes the money for what a phone app was told to pay, and delivers. False when it has taken none. */
+export function confirm(game: GameServer, { drid, doid, sign, productid, dmoney }: Record<string, unknown>): boolean {
+  try {
+    const player = need(game.players.byId(Number(drid)));
+    const { orders } = player.state.payments;
+    const number = String(doid);
+    const row = need(game.tables.row('RECHARGERESOURCE', orders[number]));
+    need(game.signs.isOwn(String(sign), 'order', number, orders[number]));
+    need(productid === row.appleProductId && dmoney === moneyOf(row));
+    deliver(player, orders[number]);
+    delete orders[number];
+    return true;
+  } catch (error) {
+    if (error instanceof Refusal) return false;
+    throw error;
+  }
+}
+
+/** Plays the phone's store. */
+export function addPaymentService({ routes }: PageServer, game: GameServer) {
+  routes.set('/payment/confirm', async (_url, request, response) => {
+    if (request.method !== 'POST' || !isOwnPage(request)) return sendText(response, 'not from here', '.txt', 403);
+    const isPaid = confirm(game, Object(await readJson(request)));
+    sendText(response, isPaid ? 'paid' : 'refused', '.txt', isPaid ? 200 : 409);
+  });
+  routes.set('/payment/prices', (_url, _request, response) => {
+    const prices = game.tables
+      .rows('RECHARGERESOURCE')
+      .map((row) => [row.androidProductId, { currency: 'USD', price: moneyOf(row).toFixed(2) }]);
+    sendText(response, JSON.stringify(Object.fromEntries(prices)), '.json');
+  });
+}
