@@ -192,7 +192,6 @@ export default content({
     2002284: say('最终阶段剩余', 'Last stage: '),
     2002285: say('${0}秒', '${0}s'),
     2003323: say('竞技场达到${0}', 'arena rank ${0}'),
-    2003349: say('竞技场还没有开赛，过几天再来吧', 'The arena has not started yet. Come back in a few days'),
     2003517: say('今日开放：${0}', 'Today: ${0}'),
     2003518: say('今日休息', 'Closed today'),
     2005522: say('本服暂未开放巅峰赛', 'This server has no peak match yet'),

@@ -8,6 +8,12 @@ export class GiftBagModel {
   hasMonthCard(): boolean {
     return pending('GiftBagModel.hasMonthCard') ?? false;
   }
+  getMonthCardState(): boolean {
+    return pending('GiftBagModel.getMonthCardState') ?? false;
+  }
+  getLifeLongActiveState(): boolean {
+    return pending('GiftBagModel.getLifeLongActiveState') ?? false;
+  }
   checkExistRed(): boolean {
     return pending('GiftBagModel.checkExistRed') ?? false;
   }

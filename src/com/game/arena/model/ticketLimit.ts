@@ -1,0 +1,17 @@
+import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
+import { PrivilegeCfgObj } from 'ResourceSystem/data/PrivilegeCfgObj';
+
+const MONTH_CARD = 1;
+const LIFELONG_CARD = 2;
+
+/** How many tickets of an arena the player can hold: a configured value, and what his cards add to it. */
+export function ticketLimit(valueId: number): number {
+  const cards = GiftBagModel.ins;
+  const extra = (card: number) => PrivilegeCfgObj.ins.GetCfg(card)?.arenaChallgeExtra ?? 0;
+  return (
+    ConfigValueHelper.getInteger(valueId) +
+    (cards.getMonthCardState() ? extra(MONTH_CARD) : 0) +
+    (cards.getLifeLongActiveState() ? extra(LIFELONG_CARD) : 0)
+  );
+}

@@ -1,0 +1,19 @@
+import { DAY, HOUR } from '../../game/Clock';
+import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
+import { phaseOf, type Timetable } from '../phases/server';
+import { NO_SEASON } from './content';
+
+/** The phases of a mode that is open for a week, with a short break. */
+export const WEEKLY: Timetable['phases'] = [
+  ['open', 7 * DAY],
+  ['closed', HOUR],
+];
+
+export function isInSeason(player: Player, mode: string): boolean {
+  return phaseOf(player, mode).name === 'open';
+}
+
+export function needSeason(player: Player, mode: string) {
+  need(isInSeason(player, mode), NO_SEASON);
+}
