@@ -14,6 +14,7 @@ import { faults, LocalStorage, loader, type Node, SoundManager, stage, TouchMana
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { onTestFinished, vi } from 'vitest';
 import * as screens from 'screens/index';
+import { area } from 'world/content/menus';
 import type { Player } from 'world/game/Player';
 import { type Random, seeded } from 'world/game/random';
 import { startWorld, type World } from 'world/world';
@@ -150,6 +151,7 @@ export class Play {
     if (!row) throw new Error(`there is no function ${functionId}`);
     const handler = GameMenuControl.ins.getHandler(functionId);
     if (handler) handler.run();
+    else if (row.posType === area.top) UIOperUtil.openUIByType(row.type, undefined, undefined, undefined, functionId);
     else UIOperUtil.openUIByType(row.type, functionId);
     await this.settle();
   }

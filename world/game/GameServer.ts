@@ -137,6 +137,7 @@ export class GameServer {
           begun.push(name);
           feature.begin(player);
         }
+        for (const tellFor of this.all('tellFor')) tellFor(player, feature);
         feature.tell?.(player, player.state, occasion);
       });
     }

@@ -53,6 +53,8 @@ export interface Feature {
   begin?(player: Player): void;
   /** Sends its whole state. */
   tell?(player: Player, state: PlayerState, occasion: Occasion): void;
+  /** Sends what another feature has entered with it, just before that one is told. */
+  tellFor?(player: Player, other: Feature): void;
   answers?: readonly (readonly [RequestClass, Answer<Message>])[];
 
   /** Each second, for a player who is online. */

@@ -9,3 +9,9 @@ export function seeded(seed: number): Random {
     return state / 2_147_483_647;
   };
 }
+
+/** One of the entries, each as likely as its `weight` says. There must be one. */
+export function pickByWeight<T extends { weight?: number }>(entries: readonly T[], random: Random): T {
+  let left = random() * entries.reduce((total, { weight = 0 }) => total + weight, 0);
+  return entries.find(({ weight = 0 }) => (left -= weight) < 0) ?? entries[0];
+}

@@ -21,7 +21,12 @@ export class ConfigValueHelper {
   }
   /** A list of "key_number" texts, by key. */
   static getPairs(id: number): Map<number, number> {
-    const pairs = (ConfigValueHelper.getArray(id) as string[]).map((text) => text.split('_').map(Number));
+    return new Map(Array.from(ConfigValueHelper.getTextPairs(id), ([key, value]) => [Number(key), Number(value)]));
+  }
+  /** The same with both parts as they are written. A value that is no list has none. */
+  static getTextPairs(id: number, separator = '_'): Map<string, string> {
+    const texts: unknown = ConfigValueHelper.getArray(id);
+    const pairs = Array.isArray(texts) ? texts.map((text: string) => text.split(separator)) : [];
     return new Map(pairs.map(([key, value]) => [key, value]));
   }
   static getObj(id: number): any {

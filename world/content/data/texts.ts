@@ -20,7 +20,7 @@ export default content({
 
     // Start, loading and connection
     10003: say('请稍候…', 'One moment…'),
-    10015: say('延迟发送测试已结束', 'Delayed sending has ended'),
+    10015: say('已结束', 'Ended'),
     11420: say('配置表没有送达', 'The config bundle did not arrive'),
     12683: say('这台设备不支持图集格式', 'This device reads none of the atlas formats'),
     13590: say('公共图片加载失败', 'The common pictures failed to load'),

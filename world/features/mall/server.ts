@@ -83,7 +83,8 @@ function buy({ id, num }: CM_MallBuy, player: Player) {
 /** Refuses what cannot be sold. Nothing changes before `pay` and `close`, which gives the rewards to hand out. */
 function prepareSale(player: Player, row: ShopRow, amount: number) {
   const { game, state } = player;
-  const counter: Counter = Object.assign({}, ...game.all('counter').map((ask) => ask(player, row, amount)));
+  const counters = game.all('counter').map((ask): Counter => ask(player, row, amount) || {});
+  const counter: Counter = Object.assign({}, ...counters);
   const bought = (counter.bought ?? state.mallBuys[row.id] ?? 0) + amount;
   need((row.conditions ?? []).every((condition: Definition) => isMet(player, condition)));
   need(!row.buyLimit || bought <= row.buyLimit, SOLD_OUT);
@@ -91,7 +92,7 @@ function prepareSale(player: Player, row: ShopRow, amount: number) {
     pay: counter.pay ?? ((price: Goods[]) => pay(player, price)),
     close() {
       state.mallBuys[row.id] = bought;
-      counter.sold?.();
+      for (const { sold } of counters) sold?.();
       count(player, 'MALL_BUY', amount);
       sendBuys(player);
       return counter.rewards ?? times(rewardsOf(player, row), amount);

@@ -161,7 +161,7 @@ it.each([
   Object.assign(Params, { userAccount: 'ann' });
   App.useHttps = true;
   Browser.native = { callClass } as unknown as NativeRuntime;
-  vi.spyOn(ActivityModel.ins, 'QuestionnaireInfo', 'get').mockReturnValue({ url, qid: 4 });
+  ActivityModel.ins.QuestionnaireInfo = { url, qid: 4 };
   SurverControl.ins.openSurverPanel();
   expect(notices).toEqual(opened ? [] : [2001003]);
   expect(callClass.mock.calls.length).toBe(opened ? 1 : 0);

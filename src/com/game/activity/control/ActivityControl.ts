@@ -1,22 +1,40 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { pending, single } from 'engine';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type { SM_QuestionnaireInfo } from 'com/zkProtocol/Questionnaire';
+import { single } from 'engine';
+import { ActivityModel } from '../model/ActivityModel';
+import { ActivityProtocol } from '../protocol/ActivityProtocol';
+import { followLink } from './links';
+
+const GUARD_EVENT_PANEL = 'sub.guardActivity.view.GuardActivityMainPanel';
 
 export class ActivityControl {
   static get ins() {
     return single(ActivityControl);
   }
 
-  sendOpenActivity(_activityId: number): void {
-    return pending('ActivityControl.sendOpenActivity');
+  private readonly protocol = new ActivityProtocol();
+
+  sendOpenActivity(activityId: number) {
+    this.protocol.sendOpenActivity(activityId);
   }
   /** Claims a reward of an activity by its number. */
-  sendActivityReward(_activityId: number, _index: number): void {
-    return pending('ActivityControl.sendActivityReward');
+  sendActivityReward(activityId: number, index: number) {
+    this.protocol.sendActivityReward(activityId, index);
   }
+
   openGuardActivityMainPanel() {
-    UIManager.ins.openModuleByName('sub.guardActivity.view.GuardActivityMainPanel');
+    UIManager.ins.openModuleByName(GUARD_EVENT_PANEL);
   }
   updateGuardActivityMainPanel() {
-    UIManager.ins.upModuleData('sub.guardActivity.view.GuardActivityMainPanel', 'refresh');
+    UIManager.ins.upModuleData(GUARD_EVENT_PANEL, 'refresh');
+  }
+
+  QuestionnaireInfo(questionnaire: SM_QuestionnaireInfo) {
+    ActivityModel.ins.QuestionnaireInfo = questionnaire;
+  }
+
+  jumpTo(link?: string | null) {
+    if (link) followLink(link, (type) => UIOperUtil.openUIByType(type));
   }
 }

@@ -20,6 +20,10 @@ export class AllianceModel {
     return pending('AllianceModel.allianceId') ?? null;
   }
 
+  updataTaskInfo(_tasks: readonly unknown[]): void {
+    return pending('AllianceModel.updataTaskInfo');
+  }
+
   refreshAssistRed(): boolean {
     return pending('AllianceModel.refreshAssistRed') ?? false;
   }

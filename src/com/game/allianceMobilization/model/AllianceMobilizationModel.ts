@@ -1,3 +1,4 @@
+import type { TaskUpdate } from 'com/game/activity/model/tasks';
 import { pending, single } from 'engine';
 
 export class AllianceMobilizationModel {
@@ -7,5 +8,12 @@ export class AllianceMobilizationModel {
 
   checkAllRed(): boolean {
     return pending('AllianceMobilizationModel.checkAllRed') ?? false;
+  }
+
+  updateMyPublicTask(_update: TaskUpdate): void {
+    return pending('AllianceMobilizationModel.updateMyPublicTask');
+  }
+  updateMyTask(_update: TaskUpdate): void {
+    return pending('AllianceMobilizationModel.updateMyTask');
   }
 }

@@ -14,4 +14,7 @@ export class EliteMonsterModel extends EventDispatcher {
   getPieceItemId(_monsterId: number): number {
     return pending('EliteMonsterModel.getPieceItemId') ?? 0;
   }
+
+  /** Set by the answer to any draw. */
+  isLotteryReward = false;
 }

@@ -1,3 +1,4 @@
+import type { TaskUpdate } from 'com/game/activity/model/tasks';
 import { pending, single } from 'engine';
 
 export class GuardActivityModel {
@@ -41,5 +42,9 @@ export class GuardActivityModel {
 
   checkGuardTurnplateTaskRed(): boolean {
     return pending('GuardActivityModel.checkGuardTurnplateTaskRed') ?? false;
+  }
+
+  updateGuardActivityTasks(_update: TaskUpdate): void {
+    return pending('GuardActivityModel.updateGuardActivityTasks');
   }
 }

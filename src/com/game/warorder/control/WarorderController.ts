@@ -21,4 +21,8 @@ export class WarorderController {
   checkGiftRed(): boolean {
     return pending('WarorderController.checkGiftRed') ?? false;
   }
+
+  updateEntranceRed(): void {
+    return pending('WarorderController.updateEntranceRed');
+  }
 }

@@ -1,0 +1,2 @@
+/** Empty: the events of `ActivityModel` are named where they are raised. */
+export class ActivityEvents {}

@@ -1,0 +1,17 @@
+import type { ActivityVO } from 'com/zkProtocol/activity';
+import type { ACTIVITYPROCESSREWARDRESOURCE, MALLRESOURCE } from 'ResourceSystem/csv';
+
+// What an activity's record says about its packs and its score tiers.
+
+export function isFreePack({ rechargeId, consumeDef }: MALLRESOURCE): boolean {
+  return rechargeId === 0 && !consumeDef?.length;
+}
+
+/** By the row's own limit, also for a pack that is paid with money. */
+export function buysLeft(activity: ActivityVO | undefined, { id, buyLimit }: MALLRESOURCE): number {
+  return buyLimit - (activity?.progressMap.get(id) ?? 0);
+}
+
+export function isTierClaimable(activity: ActivityVO, { id, process }: ACTIVITYPROCESSREWARDRESOURCE): boolean {
+  return activity.activityScore >= process && !activity.gainScoreRewardList.includes(id);
+}
