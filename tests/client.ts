@@ -92,6 +92,16 @@ export class ClientPage {
       if (form && name) form.username.text = name;
     }, account);
     await this.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
+    await this.pressEnter();
+  }
+
+  /** Goes from the phone app's notice into the game, as a player who has played before. */
+  async enterApp() {
+    await this.tap(() => app.GameLogin.ins.m_noticePanel?.closeBtn);
+    await this.pressEnter();
+  }
+
+  private async pressEnter() {
     await this.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
     await this.until(() => !app.GameLogin.ins.m_loginPanel);
   }

@@ -29,6 +29,8 @@ export interface VisitOptions {
   commands?: string[];
   /** The world's chances; by default always the same ones. */
   random?: Random;
+  /** Plays in the phone app of this edition, such as "Morvik" or "global", where payments and adverts are real. */
+  edition?: string;
 }
 
 /**
@@ -41,7 +43,7 @@ export interface VisitOptions {
  *     });
  */
 export async function visit(options: VisitOptions, steps: (game: Visit) => Promise<unknown>) {
-  const { language = 'zh', commands = [], random = seeded(1) } = options;
+  const { language = 'zh', commands = [], random = seeded(1), edition } = options;
   // The journeys share one build.
   if (!process.env.VITEST) await buildWorld();
   const world = await startWorld({ random });
@@ -49,9 +51,11 @@ export async function visit(options: VisitOptions, steps: (game: Visit) => Promi
   let game: Visit | undefined;
   try {
     [browser] = await Promise.all([startBrowser(), preparePlayer(world, commands)]);
-    const client = await ClientPage.open(browser, `${world.url}?lang=${language}`, { localguide: '0' }, PIXEL_RATIO);
+    if (edition) world.shell.platCode = edition;
+    const path = edition ? `shell.html?account=${ACCOUNT}` : `?lang=${language}`;
+    const client = await ClientPage.open(browser, world.url + path, { localguide: '0' }, PIXEL_RATIO);
     game = new Visit(world, client);
-    await client.enter(ACCOUNT);
+    await (edition ? client.enterApp() : client.enter(ACCOUNT));
     await steps(game);
     if (game.errors.length > 0) throw new Error('errors were reported');
   } catch (cause) {

@@ -59,7 +59,7 @@ export class NewBoxUpgradePanel extends BaseBox {
       ...qualities.map(line),
       text({ var: 'stageLabel', x: 58, y: 640 }),
       { type: 'Sprite', props: { var: 'stageBar', x: 58, y: 676 } },
-      text({ var: 'hintLabel', x: 58, y: 704, width: 270, height: 60, fontSize: 18, wordWrap: true, leading: 4 }),
+      text({ var: 'hintLabel', x: 58, y: 696, width: 270, height: 38, fontSize: 16, wordWrap: true }),
       cell({ var: 'cost', x: 338, y: 634 }),
       button({ var: 'raiseButton', x: 338, y: 734 }),
       button({ var: 'videoButton', x: 58, y: 734, label: say('视频奖励', 'Video') }),

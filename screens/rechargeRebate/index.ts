@@ -1,4 +1,4 @@
-import { ActivityProtocol } from 'com/game/activity/protocol/ActivityProtocol';
+import { ActivityControl } from 'com/game/activity/control/ActivityControl';
 import { RechargeRebateCfgObj } from 'com/game/rechargeRebate/model/RechargeRebateCfgObj';
 import { RechargeRebateModel } from 'com/game/rechargeRebate/model/RechargeRebateModel';
 import { dialog, rewards, type Screens, say } from '../kit';
@@ -9,7 +9,7 @@ const RechargeRebateMainPanel = dialog(({ watch }) => {
   const model = watch(RechargeRebateModel.ins, 'UPDATE_INFO');
   const rates = RechargeRebateCfgObj.ins;
   const money = model.getMoneyCount();
-  const exchange = () => new ActivityProtocol().sendActivityReward(REBATE_ACTIVITY, 0);
+  const exchange = () => ActivityControl.ins.sendActivityReward(REBATE_ACTIVITY, 0);
   return {
     title: say('充值返利', 'Rebate'),
     rows: [

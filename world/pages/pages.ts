@@ -45,10 +45,13 @@ export function addPages(pages: PageServer, client: string, content: string, gam
 /** Takes the launcher's error reports and gives the list that they end up in. */
 export function collectErrors(pages: PageServer): string[] {
   const errors: string[] = [];
-  pages.routes.set('/tavrin_client', async (_url, request, response) => {
-    errors.push(await readText(request));
-    sendText(response, '', '.txt');
-  });
+  // The overseas editions report to the second.
+  for (const path of ['/tavrin_client', '/tavrin_taiwan_client']) {
+    pages.routes.set(path, async (_url, request, response) => {
+      errors.push(await readText(request));
+      sendText(response, '', '.txt');
+    });
+  }
   return errors;
 }
 

@@ -1,3 +1,4 @@
+import { say } from '../../content/say';
 import { type Catalogue, icon, layers, series, states } from '../kit/catalogue';
 import { person } from '../figures/still';
 import * as sign from '../icons/symbols';
@@ -26,7 +27,7 @@ const comm: Catalogue = {
   btn_1: [94, 96, states(panel.button(orange), panel.button(orange, true))],
   btn_close_1: [60, 60, panel.roundButton('#f0604d', () => sign.cross())],
   btn_close_2: [62, 62, panel.roundButton('#f0604d', () => sign.cross())],
-  clickReturn: [392, 40, hud.wordPicture('点击空白处返回', '#ffffff', '#3a3277')],
+  clickReturn: [392, 40, hud.wordPicture(say('点击空白处返回', 'Tap to return'), '#ffffff', '#3a3277')],
   arrow_right: [20, 26, icon(() => sign.chevron(90, gold.base))],
   content2: [64, 18, hud.countPlate()],
   content3: [110, 110, panel.nightPanel(24, 5)],

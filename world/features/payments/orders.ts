@@ -58,7 +58,7 @@ export function addPaymentService({ routes }: PageServer, game: GameServer) {
   routes.set('/payment/prices', (_url, _request, response) => {
     const prices = game.tables
       .rows('RECHARGERESOURCE')
-      .map((row) => [row.androidProductId, { currency: 'USD', price: moneyOf(row).toFixed(2) }]);
+      .map((row) => [row.androidProductId, { currency: 'USD', price: `US$${moneyOf(row).toFixed(2)}` }]);
     sendText(response, JSON.stringify(Object.fromEntries(prices)), '.json');
   });
 }

@@ -7,6 +7,7 @@ import { innerCoin } from '../bag/content';
 import { items } from '../bag/goods';
 import { reward } from '../bag/server';
 import { isOpen } from '../functions/server';
+import { REBATE_ACTIVITY, REBATE_FUNCTION } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {
@@ -15,8 +16,6 @@ declare module '../../game/feature' {
   }
 }
 
-export const REBATE_FUNCTION = 31212;
-const REBATE_ACTIVITY = 10100;
 const INNER_COIN_RATE = 201801;
 /** One unit of money comes back for so many. */
 const MONEY_PER_REBATE = 10;

@@ -98,13 +98,13 @@ it('offers the goods of an activity by its day, or by its opening', async () => 
     [[5, 6], []],
   ];
   const rows = spans.map(([openday, openTimes], id) => ({ id, index: -id, activityOnlyId: 7, openday, openTimes }));
-  vi.spyOn(MallCfgObj.ins, 'map', 'get').mockReturnValue({ ...(rows as MALLRESOURCE[]) } as never);
+  const shops = new MallCfgObj();
+  vi.spyOn(shops, 'map', 'get').mockReturnValue({ ...(rows as MALLRESOURCE[]) } as never);
   vi.spyOn(ActivityModel.ins, 'getActivityResIdByActId').mockReturnValue(7);
   vi.spyOn(ActivityModel.ins, 'GetOpenServerDay').mockReturnValue(4);
   vi.spyOn(ActivityModel.ins, 'getOpenTimes').mockReturnValue(2);
-  Object.assign(MallCfgObj.ins, { byRun: undefined });
-  expect(MallCfgObj.ins.GetCfgsByActivityTypeId(1).map(({ id }) => id)).toEqual([4, 3, 1, 0]);
-  expect(MallCfgObj.ins.GetCfgsByActivityTimes(1).map(({ id }) => id)).toEqual([3, 2, 1, 0]);
+  expect(shops.GetCfgsByActivityTypeId(1).map(({ id }) => id)).toEqual([4, 3, 1, 0]);
+  expect(shops.GetCfgsByActivityTimes(1).map(({ id }) => id)).toEqual([3, 2, 1, 0]);
 });
 
 it('holds a pack of tokens back overseas until enough money has been paid', async () => {

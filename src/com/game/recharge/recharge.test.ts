@@ -1,6 +1,7 @@
 import { ConchSDK, Params, page } from 'app';
 import { printedText } from 'com/common/connect/printable';
 import { long } from 'com/common/connect/utils/long';
+import { ActivityControl } from 'com/game/activity/control/ActivityControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';
@@ -8,6 +9,7 @@ import { RechargeRebateModel } from 'com/game/rechargeRebate/model/RechargeRebat
 import { SdkManager } from 'com/sdks/SdkManager';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { SM_CashCoinInfo } from 'com/zkProtocol/cashcoinmall';
+import { SM_NewPlayerExtraInfo } from 'com/zkProtocol/newPlayerGift';
 import { CM_Recharge, SM_Recharge, SM_RechargePurchase } from 'com/zkProtocol/player';
 import {
   CM_RechargeBuyInnerCoin,
@@ -22,7 +24,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { innerCoin, privateCoin, tokenCoin } from 'world/features/bag/content';
 import { packs } from 'world/features/mall/content';
 import { confirm } from 'world/features/payments/orders';
-import { REBATE_FUNCTION } from 'world/features/rechargeRebate/server';
+import { REBATE_ACTIVITY, REBATE_FUNCTION } from 'world/features/rechargeRebate/content';
 import { make } from 'world/game/make';
 import { seeded } from 'world/game/random';
 import { RechargeControl } from './control/RechargeControl';
@@ -131,6 +133,8 @@ describe('coins', () => {
     await game.open(REBATE_FUNCTION);
     expect(RechargeRebateModel.ins.checkMoneyRed()).toBe(true);
     await game.tap('Exchange');
+    ActivityControl.ins.sendActivityReward(REBATE_ACTIVITY, 0);
+    await game.settle();
     expect([owned(innerCoin), RechargeRebateModel.ins.checkMoneyRed()]).toEqual([10, false]);
   });
 });
@@ -182,6 +186,20 @@ describe('an order', () => {
       await comeBack();
       expect([owned(DIAMONDS), RechargeModel.ins.getRechargeTimes(packs.small)]).toEqual([1060, 1]);
     }
+  });
+
+  it('takes no money once its product has sold out, and marks the player as one who has paid', async () => {
+    const payments = moveInto(hosts.app);
+    const { player, world } = game;
+    const hasPaid = () =>
+      player.hold(() => world.game.resume(player)).find((told) => told instanceof SM_NewPlayerExtraInfo)?.buy;
+    player.state.payments.counts[packs.small] = product(packs.small).purchase - 1;
+    await tap(packs.small);
+    await game.pass(4000);
+    await tap(packs.small);
+    expect(hasPaid()).toBe(false);
+    expect(payments.map(([, payload]) => confirm(world.game, payload))).toEqual([true, false]);
+    expect(hasPaid()).toBe(true);
   });
 
   it('is never printed', () => {

@@ -1,0 +1,2 @@
+/** Empty: the event of `RechargeRebateModel` is named where it is raised. */
+export class RechargeRebateEvent {}
