@@ -6,6 +6,9 @@ import type { GameServer } from './GameServer';
 import type { Link } from './Link';
 import { make } from './make';
 
+/** Made-up players have the ids from here on, by their place. */
+export const FIRST_MADE_UP_ID = 9_000_001;
+
 /** A player of the game, online or not. */
 export class Player {
   /** Null while the player is away. */

@@ -1,12 +1,11 @@
 import type { Identity, PlayerState } from './feature';
 import { joinParts } from './features';
 import type { GameServer } from './GameServer';
-import { Player } from './Player';
+import { FIRST_MADE_UP_ID, Player } from './Player';
 import { complete, type Saved } from './SaveFile';
 
 /** Above 32 bits, so that whoever cuts a long number short shows it at once. */
 const FIRST_ID = 2 ** 32 + 1;
-const FIRST_MADE_UP_ID = 9_000_001;
 const MADE_UP_JOB = 1001;
 /** From the weakest to the strongest; names that read in every language. */
 const madeUpNames = `Momo Pip Bao Tofu Kiki Nori Juno Fig Lulu Otto Mika Bean Suki Remy Yoyo

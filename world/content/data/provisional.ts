@@ -117,10 +117,6 @@ export default content({
     203502: 5,
 
     // Alliance
-    101405: 3, // tasks at once
-    101422: ['100_1', '200_1', '300_1', '400_1', '500_1'], // "score_reward"
-    101427: [60, 720], // minutes after leaving until one may join again
-    201609: 3, // level for the competition
     101408: '0 20', // start and end of the ice challenge
     101409: '0 21',
     101417: [10, 5, 1],
@@ -171,7 +167,6 @@ export default content({
     101903: 600,
   },
   notices: {
-    1000115: say('先加入一个联盟吧', 'Join an alliance first'),
     1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),
     1003504: say('对方还没有符文', 'This player has no rune yet'),
     1005329: say('今天的鱼儿特别活跃，要来比一比吗？', 'The fish are lively today. Shall we see who is better?'),
@@ -180,12 +175,6 @@ export default content({
     1017002: say('消息没有发出去', 'Your message was not sent'),
     2001003: say('现在没有问卷', 'There is no survey now'),
     2001385: say('体力已满，去围猎吧！', 'Full of energy. Time for a hunt!'),
-    2001901: say('报名中', 'Enrolment'),
-    2001902: say('第${0}轮备战', 'Before round ${0}'),
-    2001903: say('第${0}轮战斗', 'Round ${0}'),
-    2001904: say('已结束', 'Over'),
-    2001906: say('未入围', 'Not qualified'),
-    2001914: say('即将开赛', 'Begins soon'),
     2002281: say('距离开始', 'Begins in '),
     2002282: say('第一阶段剩余', 'First stage: '),
     2002283: say('第二阶段剩余', 'Second stage: '),

@@ -1,5 +1,16 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { single } from 'engine';
+import { itemInfosOf, openWinPanel } from 'com/game/fightResult/results';
+import { RankControl } from 'com/game/rank/control/RankControl';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
+import { Lan } from 'com/lan/Lan';
+import { ZkUtil } from 'com/utils/ZkUtil';
+import { Handler, single } from 'engine';
+import { AllianceBossModel } from '../model/AllianceBossModel';
+
+const WIN_SOUND = 32;
+const DAMAGE_TEXT = 13501;
+/** The rank type. */
+const DEZAR_HALL_INVADE = 29;
 
 export class AllianceBossControl {
   static get ins() {
@@ -8,5 +19,30 @@ export class AllianceBossControl {
 
   OpenAllianceBossPanel() {
     UIManager.ins.openModuleByName('sub.alliance.view.AllianceBossPanel');
+  }
+  OpenAllianceBossScenePanel() {
+    UIManager.ins.openModuleByName('sub.alliance.view.AllianceBossScenePanel');
+  }
+  OpenRankRewardPanel() {
+    UIManager.ins.openModuleByName('sub.anotherWorldBoss.view.AnotherWorldBossRankRewardPanel');
+  }
+  OpenAnotherWorldBossRankView() {
+    RankControl.ins.OpenRank(DEZAR_HALL_INVADE);
+  }
+
+  /** Shows the last result, and then leads back to the boss. */
+  OpenAllianceBossResultPanel() {
+    const result = AllianceBossModel.ins.allianceBossBattleResult;
+    if (!result) return;
+    GSoundManager.ins.playSound(WIN_SOUND);
+    openWinPanel({
+      itemInfos: itemInfosOf(result.rewardItemMap),
+      tips: Lan.getLan(DAMAGE_TEXT, [result.damage.toNumber()]),
+      callback: Handler.create(this, this.OpenAllianceBossPanel),
+    });
+  }
+
+  damageToShowStr(damage: number): string {
+    return ZkUtil.formatNum(damage);
   }
 }

@@ -17,4 +17,7 @@ export class AllianceMassControl extends EventDispatcher {
   openTeamListPanel(): void {
     return pending('AllianceMassControl.openTeamListPanel');
   }
+  closeMainPanel() {
+    UIManager.ins.closeModuleByName('sub.alliance.view.AllianceMassMainPanel');
+  }
 }

@@ -25,4 +25,7 @@ export class AllianceMassModel {
   get mainTeamNum(): number {
     return pending('AllianceMassModel.mainTeamNum') ?? 0;
   }
+  updateRed(): void {
+    return pending('AllianceMassModel.updateRed');
+  }
 }

@@ -8,4 +8,7 @@ export class AllianceMobilizationControl {
   openAllianceMobilizationPanel(): void {
     return pending('AllianceMobilizationControl.openAllianceMobilizationPanel');
   }
+  closeAllianceMobilizationPanel(): void {
+    return pending('AllianceMobilizationControl.closeAllianceMobilizationPanel');
+  }
 }

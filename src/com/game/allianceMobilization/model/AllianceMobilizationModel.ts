@@ -16,4 +16,7 @@ export class AllianceMobilizationModel {
   updateMyTask(_update: TaskUpdate): void {
     return pending('AllianceMobilizationModel.updateMyTask');
   }
+  clearRankData(): void {
+    return pending('AllianceMobilizationModel.clearRankData');
+  }
 }

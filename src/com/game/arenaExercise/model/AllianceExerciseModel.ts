@@ -17,4 +17,7 @@ export class AllianceExerciseModel extends EventDispatcher {
   checkRewadRed2(): boolean {
     return pending('AllianceExerciseModel.checkRewadRed2') ?? false;
   }
+  clearInfo(): void {
+    return pending('AllianceExerciseModel.clearInfo');
+  }
 }

@@ -32,7 +32,7 @@ export class BossPlayerVO extends EventDispatcher {
   /** False only where both are in alliances, and in different ones. */
   get isMineAlliance(): boolean {
     const { hasAlliance, allianceId } = AllianceModel.ins;
-    return this.isMine || this.allianceId === 0 || !hasAlliance || this.allianceId === allianceId?.toNumber();
+    return this.isMine || this.allianceId === 0 || !hasAlliance || this.allianceId === allianceId;
   }
   /** Screens may assign it, but the answer always comes from the ids. */
   set isMineAlliance(_isFriend: boolean) {}

@@ -1,0 +1,115 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { ZkUtil } from 'com/utils/ZkUtil';
+import { CM_ApplyForJoinAlliance, CM_CreateAlliance, CM_HandleApply, CM_KickOutMember } from 'com/zkProtocol/alliance';
+import { type Play, play } from 'tests/play';
+import { describe, expect, it, vi } from 'vitest';
+import { allAlliances, needAlliance } from 'world/features/alliance/alliances';
+import { ALLIANCE_FUNCTION, refusals } from 'world/features/alliance/content';
+import { addExperience } from 'world/features/alliance/membership';
+import { toLong } from 'world/game/make';
+import { TestPlayer } from 'world/game/testServer';
+import { onScreen } from '../kit/testBoard';
+
+const isLit = (badge: number) => BadgeMgr.ins.getStateByBadgeName(badge);
+
+async function tap(game: Play, screen: string, label: string, row?: string) {
+  onScreen(screen).tap(label, row);
+  await game.settle();
+}
+
+describe('membership', () => {
+  it('leads from the list to the home screen and back, and makes a restless player wait', async () => {
+    const game = await play('level 8', { language: 'en' });
+    expect([AllianceModel.ins.allianceId, game.opened]).toEqual([0, []]);
+    for (const name of ['Sunrise', 'Moonfall']) {
+      await game.open(ALLIANCE_FUNCTION);
+      await tap(game, 'AllianceApplyMainPanel', 'Apply', name);
+      expect(game.isOpen('AllianceApplyMainPanel')).toBe(false);
+      expect(onScreen('AllianceFuncPanel').text).toContain(name);
+      expect(game.sent()).toEqual(expect.arrayContaining(['CM_GetAllianceTreasureInfo', 'CM_LoadAssemble']));
+      expect(Object.fromEntries(AllianceModel.ins.postNumMap)).toEqual({ 1: 1, 2: 1, 3: 1, 4: 3 });
+      expect(AllianceModel.ins.isJurisdiction(false)).toBe(false);
+      await tap(game, 'AllianceFuncPanel', 'Leave');
+      expect(game.isOpen('AllianceFuncPanel')).toBe(false);
+      expect(Boolean(AllianceModel.ins.isEnterCD())).toBe(name === 'Moonfall');
+    }
+    await game.open(ALLIANCE_FUNCTION);
+    await tap(game, 'AllianceApplyMainPanel', 'Join any');
+    expect(game.notices).toEqual([refusals.tooSoon]);
+    await game.pass(62_000);
+    expect(AllianceModel.ins.isEnterCD()).toBe(false);
+    await tap(game, 'AllianceApplyMainPanel', 'Join any');
+    await game.reload();
+    expect([AllianceModel.ins.hasAlliance, game.opened]).toEqual([true, []]);
+  });
+
+  it('refuses a taken name on the create screen, and lets the founder decide on applications and posts', async () => {
+    const game = await play('level 8', { language: 'en' });
+    await game.open(ALLIANCE_FUNCTION);
+    await tap(game, 'AllianceApplyMainPanel', 'Found one');
+    onScreen('AllianceCreatePanel').tap('Off').type('Sunrise').send();
+    await game.settle();
+    expect(onScreen('AllianceCreatePanel').text).toContain('That name is taken');
+    onScreen('AllianceCreatePanel').type('<b>Owls').send();
+    await game.settle();
+    expect(game.isOpen('AllianceCreatePanel')).toBe(false);
+    expect(game.texts('AllianceFuncPanel')).toContain('<b>Owls');
+
+    const allianceIds = [toLong(AllianceModel.ins.allianceId)];
+    for (const name of ['bob', 'cy'])
+      new TestPlayer(game.world.game, name).ask(CM_ApplyForJoinAlliance, { allianceIds });
+    await game.until(() => isLit(BadgeEnum.AllianceApply));
+    onScreen('AllianceFuncPanel').tap('Members');
+    await tap(game, 'AllianceFuncPanel', 'Applications');
+    await tap(game, 'AllianceApplyPlayerListPanel', 'Accept', 'bob');
+    await tap(game, 'AllianceApplyPlayerListPanel', 'Decline', 'cy');
+    await game.until(() => !isLit(BadgeEnum.AllianceApply));
+    await tap(game, 'AllianceFuncPanel', 'Raise', 'bob');
+    await tap(game, 'AllianceFuncPanel', 'Crown', 'bob');
+    expect(onScreen('AllianceFuncPanel').rows.map(({ name, note }) => `${name} ${note?.split(' ')[0]}`)).toEqual([
+      'bob Leader',
+      'ann Member',
+    ]);
+    await tap(game, 'AllianceFuncPanel', 'Log');
+    expect(onScreen('AllianceFuncPanel').text).toContain('is now Elder');
+    await tap(game, 'AllianceFuncPanel', 'Ranking');
+    await tap(game, 'AllianceFuncPanel', 'Sunrise');
+    expect(onScreen('AllianceRankInfoPanel').rows).toHaveLength(5);
+  });
+
+  it.each([false, true])('closes the screens and puts out the dot of a kicked player (link cut: %s)', async (isCut) => {
+    const game = await play('level 8', { language: 'en' });
+    const bob = new TestPlayer(game.world.game, 'bob');
+    bob.ask(CM_CreateAlliance, { allianceName: 'Owls', notice: '', declaration: '', directJoin: false });
+    await game.open(ALLIANCE_FUNCTION);
+    await tap(game, 'AllianceApplyMainPanel', 'Apply', 'Owls');
+    expect(onScreen('AllianceApplyMainPanel').text).toContain('(Applied)');
+    const targetId = toLong(game.player.state.id);
+    bob.ask(CM_HandleApply, { playerIds: [targetId], type: 1 });
+    await game.settle();
+    await tap(game, 'AllianceFuncPanel', 'Events');
+
+    if (isCut) await game.cut();
+    bob.ask(CM_KickOutMember, { targetId });
+    bob.player.link = null;
+    await (isCut ? game.reconnect() : game.settle());
+    expect(['AllianceFuncPanel', 'AllianceActListPanel'].filter((name) => game.isOpen(name))).toEqual([]);
+    await game.until(() => !isLit(BadgeEnum.Alliance));
+  });
+
+  it('tells of a new level only for the same alliance', async () => {
+    const game = await play('level 8', 'alliance', { language: 'en' });
+    const world = game.world.game;
+    const shown = vi.spyOn(ZkUtil, 'showMsg');
+    addExperience(world, needAlliance(game.player), 100);
+    addExperience(world, allAlliances(world)[1], 300);
+    await game.open(ALLIANCE_FUNCTION);
+    await tap(game, 'AllianceFuncPanel', 'Leave');
+    await game.open(ALLIANCE_FUNCTION);
+    await tap(game, 'AllianceApplyMainPanel', 'Apply', 'Moonfall');
+    expect(AllianceModel.ins.allianceMainInfo?.level).toBe(3);
+    expect(shown.mock.calls).toEqual([['Your alliance has reached level 2!']]);
+  });
+});

@@ -1,0 +1,207 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
+import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { AllianceAsuramBasisObj, AllianceCompetitionCfgObj } from 'com/game/alliance/model/tables';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type {
+  AllianceDynamicVo,
+  AllianceMemberVo,
+  SM_AllianceMainInfo,
+  SM_ViewAlliance,
+} from 'com/zkProtocol/alliance';
+import type { SM_Chat } from 'com/zkProtocol/chat';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { amount, type Button, board, dialog, log, ranking, type Screen, say, type Tab, toggle } from '../kit';
+import { calendarEntrances, homeEntrances, iconOf, isLit } from './entrances';
+import { playerRow, postName, sizeOf } from './parts';
+
+const LEADER = 1;
+const LOWEST_POST = 4;
+const LONGEST_TEXT = 100;
+const textTypes = { notice: 1, declaration: 2 };
+
+export const AllianceFuncPanel = board(
+  (screen) => {
+    screen.watch(AllianceControl.ins, 'UPDATA_MAIN_INFO', 'UPDATA_DYNAMIC', 'RANK_LIST');
+    const { allianceMainInfo: alliance, allianceId } = AllianceModel.ins;
+    if (alliance?.allianceId.toNumber() !== allianceId) return { title: say('联盟', 'Alliance') };
+    return {
+      title: alliance.allianceName,
+      tabs: [homeTab(screen, alliance), membersTab(screen, alliance), logTab(), rankingTab()],
+    };
+  },
+  { methods: { setMainTopChatContent: ({ keep }, line: SM_Chat) => (keep('chat', '').value = line.content) } },
+);
+
+function homeTab(screen: Screen, alliance: SM_AllianceMainInfo): Tab {
+  const control = AllianceControl.ins;
+  const chat = screen.keep('chat', '').value;
+  const goal = AllianceAsuramBasisObj.ins.getData(alliance.level)?.asuramExp ?? 0;
+  const tiles = homeEntrances.map(({ name, icon, badge, open }) => ({
+    label: name(),
+    icon,
+    dot: isLit(screen, badge),
+    tap: open,
+  }));
+  return {
+    label: say('大厅', 'Hall'),
+    dot: tiles.some(({ dot }) => dot),
+    page: () => ({
+      rows: [
+        { label: sizeOf(alliance), value: `${say('战力', 'Power')} ${amount(alliance.totalBattleScore)}` },
+        { progress: [alliance.experienceProcess, goal] },
+        alliance.notice || { text: say('还没有公告', 'No notice yet'), tone: 'faint' },
+        { tiles },
+      ],
+      pinned: [chat],
+      buttons: [
+        { label: say('退出联盟', 'Leave'), quiet: true, tap: () => control.exitAlliance() },
+        { label: say('设置', 'Settings'), tap: () => AllianceModel.ins.isJurisdiction() && control.openSettingPanel() },
+      ],
+    }),
+  };
+}
+
+function membersTab(screen: Screen, { allianceMembers, position }: SM_AllianceMainInfo): Tab {
+  const mayManage = AllianceModel.ins.isJurisdiction(false);
+  const dot = isLit(screen, BadgeEnum.AllianceApply);
+  const tap = () => AllianceControl.ins.openAllianceApplyPlayerListPanel();
+  return {
+    label: say('成员', 'Members'),
+    dot,
+    page: () => ({
+      rows: [...allianceMembers]
+        .sort((a, b) => a.position - b.position)
+        .map((member) => ({
+          ...playerRow(member),
+          buttons: mayManage && member.position > position ? orders(member, position) : [],
+        })),
+      buttons: [mayManage && { label: say('申请列表', 'Applications'), dot, tap }],
+    }),
+  };
+}
+
+/** What a manager can do with a member below him. */
+function orders({ playerId, position }: AllianceMemberVo, ownPosition: number): Button[] {
+  const control = AllianceControl.ins;
+  const move = (label: string, to: number) => ({
+    label,
+    quiet: true,
+    enabled: to > ownPosition && to <= LOWEST_POST,
+    tap: () => control.protocol.reqChangePlayerPosition(playerId, to),
+  });
+  return [
+    move(say('升职', 'Raise'), position - 1),
+    move(say('降职', 'Lower'), position + 1),
+    { label: say('让位', 'Crown'), enabled: ownPosition === LEADER, tap: () => control.transferLeader(playerId) },
+    { label: say('请离', 'Kick'), tap: () => control.kickOutMember(playerId) },
+  ];
+}
+
+function logTab(): Tab {
+  const wording = ({ type, newPosition }: AllianceDynamicVo) =>
+    [say('加入了联盟', 'has joined'), say('退出了联盟', 'has left'), say('被请离了联盟', 'was sent away')][type - 1] ??
+    `${say('成为', 'is now')} ${postName(newPosition)}`;
+  const toEntry = (entry: AllianceDynamicVo) => ({
+    name: entry.memberNickName1,
+    note: wording(entry),
+    time: entry.happenTime,
+  });
+  return {
+    label: say('动态', 'Log'),
+    onShow: () => AllianceControl.ins.protocol.reqAllianceDynamicInfo(),
+    page: () => log((AllianceModel.ins.dynamicInfo ?? []).map(toEntry)),
+  };
+}
+
+function rankingTab(): Tab {
+  const model = AllianceModel.ins;
+  const places = (model.rankVoArr ?? []).map(({ id, rank, allianceName, leaderName, value }) => ({
+    rank,
+    name: allianceName,
+    note: leaderName,
+    value,
+    tap: () => AllianceControl.ins.protocol.reqViewAlliance(id),
+  }));
+  return {
+    label: say('排行', 'Ranking'),
+    onShow: () => model.reqTenRankData(),
+    page: () => ranking(places, { own: places.find(({ rank }) => rank === model.myAllianceRankNum) }),
+  };
+}
+
+export const AllianceSettingPanel = dialog((screen) => {
+  const control = screen.watch(AllianceControl.ins, 'UPDATA_MAIN_INFO');
+  const alliance = AllianceModel.ins.allianceMainInfo;
+  if (!alliance || !AllianceModel.ins.isJurisdiction(false)) return null;
+  const { needLevel, directJoin, isFightValSort, notice, declaration } = alliance;
+  const write = (label: string, type: number) => ({ label, tap: () => control.changeNotice(screen.typed, type) });
+  return {
+    title: say('联盟设置', 'Settings'),
+    lines: [
+      toggle(say('加入需要审批', 'Joining needs approval'), !directJoin, (isOn) =>
+        control.alterJoinSetting(needLevel, !isOn, isFightValSort),
+      ),
+      { name: say('公告', 'Notice'), lines: [notice], button: write(say('写入', 'Write'), textTypes.notice) },
+      { name: say('宣言', 'Motto'), lines: [declaration], button: write(say('写入', 'Write'), textTypes.declaration) },
+    ],
+    input: { prompt: say('新的公告或宣言', 'A new notice or motto'), maxChars: LONGEST_TEXT },
+  };
+});
+
+export const AllianceApplyPlayerListPanel = dialog(() => ({
+  title: say('申请列表', 'Applications'),
+  rows: (AllianceModel.ins.applyList ?? []).map((applicant) => ({
+    ...playerRow(applicant),
+    buttons: [
+      { label: say('同意', 'Accept'), tap: () => AllianceControl.ins.handleApply([applicant.playerId], true) },
+      {
+        label: say('拒绝', 'Decline'),
+        quiet: true,
+        tap: () => AllianceControl.ins.handleApply([applicant.playerId], false),
+      },
+    ],
+  })),
+  empty: say('没有人申请', 'Nobody has applied'),
+  onOpen: () => AllianceControl.ins.getApplyList(),
+}));
+
+export const AllianceRankInfoPanel = dialog((_, alliance: SM_ViewAlliance) => ({
+  title: alliance.allianceName,
+  lines: [{ label: sizeOf(alliance), value: amount(alliance.totalBattleScore) }, alliance.declaration],
+  rows: alliance.allianceMembers.map(playerRow),
+}));
+
+export const AllianceActListPanel = board((screen) => {
+  screen.watch(AllianceControl.ins, 'ALLIANCE_ACT_CALENDAR');
+  const rows = AllianceCompetitionCfgObj.ins.getActCalendarRes();
+  const events = (AllianceModel.ins.calenderList ?? []).flatMap(({ id, endTime }) =>
+    rows[id] ? { row: rows[id], endTime } : [],
+  );
+  return {
+    title: say('联盟活动', 'Alliance Events'),
+    rows: events
+      .sort((a, b) => a.row.order - b.row.order)
+      .map(({ row: { id, buttonId, stageDesc }, endTime }) => {
+        const {
+          name,
+          icon = iconOf(buttonId),
+          badge,
+          open = () => openFunction(buttonId),
+        } = calendarEntrances.get(id) ?? {};
+        return {
+          icon,
+          name: name?.() ?? ButtonSortCfgObj.ins.getButtonNameById(buttonId),
+          note: stageDesc,
+          lines: [screen.secondsUntil(endTime) > 0 && { text: screen.countdown(endTime), tone: 'faint' }],
+          button: { label: say('前往', 'Go'), dot: isLit(screen, badge), tap: open },
+        };
+      }),
+    empty: say('暂无活动', 'No events at present'),
+  };
+});
+
+function openFunction(id: number) {
+  const button = ButtonSortCfgObj.ins.getButtonById(id);
+  if (button && UIOperUtil.checkOpen(id, true)) UIOperUtil.openUIByType(button.type, id);
+}

@@ -1,0 +1,24 @@
+import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import type { AllianceApplyVo, AllianceMemberVo } from 'com/zkProtocol/alliance';
+import { amount, type Row, say } from '../kit';
+import { iconOf } from './entrances';
+
+export const ALLIANCE_ICON = iconOf(30010);
+
+export function sizeOf(alliance: { level: number; memberNumber: number; maxMemberNumber: number }): string {
+  return `${say('等级', 'Level')} ${alliance.level}  ${alliance.memberNumber}/${alliance.maxMemberNumber}`;
+}
+
+export function postName(position: number): string {
+  return AllianceModel.ins.alliancePosNameMap.get(String(position)) ?? '';
+}
+
+export function playerRow(player: AllianceMemberVo | AllianceApplyVo): Row {
+  const { playerId, nickName, battleScore, headDisguise, dezarType } = player;
+  const post = 'position' in player ? `${postName(player.position)}  ` : '';
+  return {
+    head: { id: playerId, headDisguise, dezarType },
+    name: nickName,
+    note: `${post}${say('战力', 'Power')} ${amount(battleScore)}`,
+  };
+}

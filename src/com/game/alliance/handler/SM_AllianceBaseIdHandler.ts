@@ -1,0 +1,55 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { AllianceMassControl } from 'com/game/allianceMass/control/AllianceMassControl';
+import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel';
+import { AllianceMassProtocol } from 'com/game/allianceMass/protocol/AllianceMassProtocol';
+import { AllianceMobilizationControl } from 'com/game/allianceMobilization/control/AllianceMobilizationControl';
+import { AllianceMobilizationModel } from 'com/game/allianceMobilization/model/AllianceMobilizationModel';
+import { AllianceExerciseModel } from 'com/game/arenaExercise/model/AllianceExerciseModel';
+import { ChatModel } from 'com/game/chat/model/ChatModel';
+import type { SM_AlliancePlayerBaseInfo } from 'com/zkProtocol/alliance';
+import { AllianceControl } from '../control/AllianceControl';
+import { AllianceModel } from '../model/AllianceModel';
+
+const NOT_TOLD_YET = -1;
+const ALLIANCE_CHANNEL = 2;
+
+/** Joining and leaving have no messages of their own: they show as a change of the alliance's id. */
+export class SM_AllianceBaseIdHandler extends BaseHandler<SM_AlliancePlayerBaseInfo> {
+  override action() {
+    const model = AllianceModel.ins;
+    const before = model.allianceId;
+    model.allianceId = this.message.allianceId.toNumber();
+    model.exitNum = this.message.exitNum;
+    model.exitTime = this.message.exitTime;
+    AllianceMassModel.ins.updateRed();
+    if (before > 0 && model.allianceId === 0) return cleanUp();
+    if (model.hasAlliance) enter(before !== NOT_TOLD_YET && before !== model.allianceId);
+    AllianceControl.ins.closeCreatePanel();
+  }
+}
+
+function enter(hasJustJoined: boolean) {
+  const control = AllianceControl.ins;
+  if (hasJustJoined) {
+    control.afterEnterAlliance();
+    control.openAllianceFuncPanel();
+  }
+  control.protocol.reqGetAllianceTreasureInfo();
+  AllianceMassProtocol.ins.reqLoadAssemble();
+}
+
+function cleanUp() {
+  AllianceControl.ins.afterExitAlliance();
+  AllianceModel.ins.allianceTreasureInfo = null;
+  const { AllianceHelp, AllianceShop, AllianceTreasure, AllianceTask, AllianceApply, AllianceGvgApply } = BadgeEnum;
+  for (const badge of [AllianceHelp, AllianceShop, AllianceTreasure, AllianceTask, AllianceApply, AllianceGvgApply]) {
+    BadgeMgr.ins.updateBadgeState(badge);
+  }
+  AllianceExerciseModel.ins.clearInfo();
+  AllianceMassControl.ins.closeMainPanel();
+  ChatModel.ins.setUnreadNum(ALLIANCE_CHANNEL, 0);
+  AllianceMobilizationControl.ins.closeAllianceMobilizationPanel();
+  AllianceMobilizationModel.ins.clearRankData();
+}
