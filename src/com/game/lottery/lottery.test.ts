@@ -1,0 +1,63 @@
+import { SM_LotteryDraw, SM_LotteryDrawInfo } from 'com/zkProtocol/lotterydraw';
+import { forgetSingles } from 'engine';
+import { receive } from 'tests/tools/receive';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { useTables } from 'world/content/useTables';
+import { LotteryControl } from './control/LotteryControl';
+import { HeldDraw } from './model/HeldDraw';
+import { LotteryModel } from './model/LotteryModel';
+
+const DRAW = 5;
+
+beforeEach(() => {
+  forgetSingles();
+  useTables({
+    LOTTERYREWARDRESOURCE: [
+      { id: 1, lotteryId: 9, reward: 11, showWeight: 1 },
+      { id: 2, lotteryId: 9, reward: 12, isSelfPick: 1, showWeight: 2 },
+      { id: 3, lotteryId: 9, showWeight: 3 },
+      { id: 4, lotteryId: 8, reward: 14 },
+    ],
+    LOTTERYSELFPICKREWARDRESOURCE: [{ id: 1, lotteryId: 9, displayRewardId: 20 }],
+    LOTTERYSTAGEREWARDRESOURCE: [7, 8].map((id) => ({ id, lotteryRewardId: 3, reward: 30 + id })),
+    LUCKYTREASURERESOURCE: [{ id: 1, activityId: 1007801, rewardId: 1 }],
+  });
+});
+
+it('takes the answer to a draw that it has no state of, and raises both events for it alone', () => {
+  const heard: string[] = [];
+  for (const event of ['RESP_LOTTERY_DRAW_BACK', 'RESP_LOTTERY_DRAW'] as const)
+    LotteryModel.ins.on(event, null, () => heard.push(event));
+  receive(SM_LotteryDraw, { functionId: DRAW, paramMap: new Map([['SELF_PICK', '12']]) });
+  expect(LotteryModel.ins.getLotterySelIdByActId(DRAW)).toBe(12);
+  receive(SM_LotteryDrawInfo, { functionId: DRAW });
+  expect(LotteryModel.ins.getLotterySelIdByActId(DRAW)).toBe(0);
+  expect(heard).toEqual(['RESP_LOTTERY_DRAW', 'RESP_LOTTERY_DRAW_BACK', 'RESP_LOTTERY_DRAW']);
+});
+
+it('lists plain, picked and staged prizes', () => {
+  const control = LotteryControl.ins;
+  const shown: string[] = [];
+  vi.spyOn(control, 'OpenLotteryShowPanel').mockImplementation((prizes) => {
+    shown.push(prizes.map(({ rewardId, showWeight }) => `${rewardId}:${showWeight}`).join(' '));
+  });
+  control.OpenLotteryShowByLottery(9);
+  for (const stage of ['0', '7', '99']) {
+    receive(SM_LotteryDrawInfo, { functionId: DRAW, paramMap: new Map([['STAGE_DRAW_INFO', stage]]) });
+    control.OpenLotteryShowByLotteryStageVersion(9, DRAW);
+  }
+  control.OpenLotteryShowByLuckTreasure(10078);
+  expect(shown).toEqual(['11:1 20:2 0:3', '11:1 20:2 38:3', '11:1 20:2 37:3', '11:1 20:2 0:3', '']);
+});
+
+it('presents a held draw once, whether answer or screen comes first', () => {
+  const present = vi.fn();
+  const held = new HeldDraw(DRAW, present);
+  const answer = (functionId: number) => () => receive(SM_LotteryDraw, { functionId });
+  const show = () => held.show();
+  const times = [answer(DRAW), show, show, answer(6), answer(DRAW), answer(DRAW)].map((step) => {
+    step();
+    return present.mock.calls.length;
+  });
+  expect(times).toEqual([0, 1, 1, 1, 2, 2]);
+});
