@@ -1,5 +1,5 @@
 import { BoneEquipCfgObj } from 'com/game/boneEquip/model/BoneEquipCfgObj';
-import { BoneEquipModel } from 'com/game/boneEquip/model/BoneEquipModel';
+import { BoneEquipModel, type BoneMap } from 'com/game/boneEquip/model/BoneEquipModel';
 import { EffectShowCfg } from 'com/game/effectShow/EffectShowCfg';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
@@ -9,8 +9,6 @@ import type { Guard } from 'com/zkProtocol/item';
 import { single } from 'engine';
 import type { SKILLRESOURCE } from '../csv';
 import { skillLabel, skillRow } from './skillRows';
-
-const extraBone = 107;
 
 /** Skills and their texts. */
 export class SkillCfgObj {
@@ -43,10 +41,10 @@ export class SkillCfgObj {
   }
 
   /** What a guard's skill does, with the bonus of its extra bone: the player's, or one of those given. */
-  getGuardBoneSkill(guard: Guard | null | undefined, isGiven = false, bones: unknown = null): string {
+  getGuardBoneSkill(guard: Guard | null | undefined, isGiven = false, bones: BoneMap | null = null): string {
     if (!guard) return '';
     const bone = BoneEquipModel.ins.getExtraBoneVo(guard.battlePos, isGiven, bones);
-    const star = bone && BoneEquipCfgObj.ins.getStarCfg(extraBone, bone.star);
+    const star = bone && BoneEquipCfgObj.ins.getStarCfg(bone.boneId, bone.star);
     return this.getGuardBoneSkill2(guard, star?.skillLevel ?? 0);
   }
   getGuardBoneSkill2({ itemModelId, level }: Guard, bonusLevel: number): string {

@@ -1,13 +1,6 @@
-import {
-  arenaTicket,
-  copyArenaTicket,
-  fishingTicket,
-  fishingBait,
-  workContract,
-  heroStone,
-} from '../../features/bag/content';
+import { arenaTicket, copyArenaTicket, fishingTicket, fishingBait, workContract } from '../../features/bag/content';
 import { heroes, heroFigure } from './figures';
-import { content, say, json, upTo } from '../declare';
+import { content, say, json } from '../declare';
 
 /** In skins the look of each hero: portrait, figure and figure at the desk. */
 const looks = Object.fromEntries(
@@ -98,17 +91,6 @@ export default content({
     10914: 5, // minutes in which
     10915: 3, // so many equal lines
     10916: 3, // or battle reports are too many
-
-    // The hero's core
-    202701: upTo(8, (hole) => `${hole}_${10 * hole}`), // "hole_level"
-    202702: 100, // room in its bag
-    202705: [],
-    202706: ['8_1'],
-    202707: heroStone,
-    202708: upTo(6, (hero) => `${hero}_${30000 + hero}`),
-    202709: [say('初醒', 'First Light'), say('凝聚', 'Gathering'), say('圆满', 'Complete')],
-    202711: [heroStone],
-    202712: 9,
 
     // Looks and hidden weapons
     200001: [say('1_1:常服', '1_1:Everyday'), say('2_1:头像', '2_1:Pictures'), say('3_1:称号', '3_1:Titles')],

@@ -42,6 +42,7 @@ function basicRow({ id, figure, name, quality, type, atkType, skill }: Kind): So
     starAttr: grown(5),
     skillId: `1_${skill}_1|5_${skill}_2|10_${skill}_3`,
     boneSkill: `1_${skill}_2|5_${skill}_3|10_${skill}_4`,
+    dispatch: 1,
     subAttr: 10_000,
     subAttr2: 5000,
     subAttr3: 2500,
