@@ -91,6 +91,8 @@ describe('membership', () => {
     await game.settle();
     await tap(game, 'AllianceFuncPanel', 'Events');
 
+    await game.until(() => isLit(BadgeEnum.AllianceGvgApply) && isLit(BadgeEnum.Alliance));
+
     if (isCut) await game.cut();
     bob.ask(CM_KickOutMember, { targetId });
     bob.player.link = null;

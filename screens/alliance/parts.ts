@@ -1,6 +1,7 @@
+import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import type { AllianceApplyVo, AllianceMemberVo } from 'com/zkProtocol/alliance';
-import { amount, type Row, say } from '../kit';
+import { amount, type Page, type Row, say } from '../kit';
 import { iconOf } from './entrances';
 
 export const ALLIANCE_ICON = iconOf(30010);
@@ -20,5 +21,14 @@ export function playerRow(player: AllianceMemberVo | AllianceApplyVo): Row {
     head: { id: playerId, headDisguise, dezarType },
     name: nickName,
     note: `${post}${say('战力', 'Power')} ${amount(battleScore)}`,
+  };
+}
+
+/** What an event of the alliance shows to a player who is in none. */
+export function withoutAlliance(): Page {
+  return {
+    rows: [],
+    empty: say('先加入一个联盟吧', 'Join an alliance first'),
+    buttons: [{ label: say('加入联盟', 'Find one'), tap: () => AllianceControl.ins.openAllianceFuncPanel() }],
   };
 }

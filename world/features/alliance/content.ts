@@ -1,8 +1,10 @@
-import { content, ownIds, say, upTo } from '../../content/declare';
+import { content, item, ownIds, say, upTo } from '../../content/declare';
+import { boxTicket, hourglass } from '../bag/content';
 
 export const ALLIANCE_FUNCTION = 30010;
 export const ALLIANCE_COIN = 10;
 export const COOL_DOWN_MINUTES = 101427;
+const SHOP_TAB = 4;
 const id = ownIds(ALLIANCE_FUNCTION);
 
 export const refusals = {
@@ -15,6 +17,21 @@ export const refusals = {
 };
 
 export default content({
+  goods: {
+    [id(11)]: {
+      name: say('每日福利', 'Daily Treat'),
+      type: SHOP_TAB,
+      rewards: [item(boxTicket, 5)],
+      limit: 1,
+      isDaily: true,
+    },
+    [id(12)]: {
+      name: say('沙漏', 'Hourglass'),
+      type: SHOP_TAB,
+      rewards: [item(hourglass, 1)],
+      price: [item(ALLIANCE_COIN, 50)],
+    },
+  },
   tables: {
     ASURAMBASISRESOURCE: upTo(3, (level) => ({
       id: level,

@@ -1,0 +1,182 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
+import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { AllianceBossCfgObj } from 'com/game/allianceBoss/model/AllianceBossCfgObj';
+import { AllianceBossModel } from 'com/game/allianceBoss/model/AllianceBossModel';
+import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { UserObj } from 'com/game/model/UserObj';
+import { CM_Assist, CM_HelpAssist } from 'com/zkProtocol/alliance';
+import { CM_AllianceTaskMainInfo, CM_ReceiveTask, CM_RefreshTask } from 'com/zkProtocol/alliancetask';
+import { SM_AllianceTreasureInfo } from 'com/zkProtocol/alliancetreasure';
+import { AllianceCompetitionFightVO, SM_AllianceCompetitionFightUpdate } from 'com/zkProtocol/competition';
+import { type Play, play } from 'tests/play';
+import { expect, it, vi } from 'vitest';
+import { ALLIANCE_COIN, ALLIANCE_FUNCTION } from 'world/features/alliance/content';
+import { BOSS, BOSS_FUNCTION } from 'world/features/allianceBoss/content';
+import { COMPETITION_FUNCTION } from 'world/features/allianceCompetition/content';
+import { countOf } from 'world/features/bag/server';
+import { count } from 'world/features/tasks/server';
+import { make, toLong } from 'world/game/make';
+import { TestPlayer } from 'world/game/testServer';
+import { onScreen } from '../kit/testBoard';
+
+const WAR_COIN = 30;
+
+const asMember = (...commands: string[]) => play('level 20', 'alliance', ...commands, { language: 'en' });
+const dot = (game: Play, badge: number, isLit: boolean) =>
+  game.until(() => BadgeMgr.ins.getStateByBadgeName(badge) === isLit, 3000);
+
+async function tap(game: Play, screen: string, label: string, row?: string | number) {
+  onScreen(screen).tap(label, row);
+  await game.settle();
+}
+
+async function fromHome(game: Play, tile: string) {
+  await game.open(ALLIANCE_FUNCTION);
+  await tap(game, 'AllianceFuncPanel', tile);
+}
+
+it('runs a timed task, shortens it by help, and asks once when it has ended', async () => {
+  const game = await asMember();
+  const model = AllianceModel.ins;
+  const bob = new TestPlayer(game.world.game, 'bob');
+  bob.type('alliance');
+  await fromHome(game, 'Errands');
+  await tap(game, 'AllianceTaskPanel', 'Take', 0);
+  expect(model.isCanAssist).toBe(true);
+  await tap(game, 'AllianceTaskPanel', 'Ask', 0);
+  expect([model.isCanAssist, model.refreshAssistRed()]).toEqual([false, false]);
+  bob.ask(CM_HelpAssist, { assistId: model.getAllianceAssistVo(AllianceModel.TYPE_ALLIANCE_ASSIST, 1)?.id });
+  await game.pass(45_000);
+  expect(game.sent(CM_AllianceTaskMainInfo)).toHaveLength(1);
+  await tap(game, 'AllianceTaskPanel', 'Claim', 0);
+  expect(countOf(game.player, ALLIANCE_COIN)).toBe(20);
+
+  vi.spyOn(UserObj.ins.playerInfo, 'gold', 'get').mockReturnValue(19);
+  await tap(game, 'AllianceTaskPanel', 'Renew (20)');
+  expect([game.notices, game.sent(CM_RefreshTask)]).toEqual([[1000066], []]);
+
+  bob.ask(CM_ReceiveTask, { taskId: 2 });
+  bob.ask(CM_Assist, { type: 1, param: '2' });
+  await dot(game, BadgeEnum.AllianceHelp, true);
+  await fromHome(game, 'Help');
+  await tap(game, 'AllianceAssistPanel', 'Help', 'bob');
+  await dot(game, BadgeEnum.AllianceHelp, false);
+});
+
+it('keeps the task dot lit until the task and the tier that it earns are claimed', async () => {
+  const game = await asMember();
+  await fromHome(game, 'Tasks');
+  count(game.player, 'OPEN_BOX', 5);
+  await dot(game, BadgeEnum.AllianceTask, true);
+  await tap(game, 'AllianceTaskNewPanel', 'Claim', 0);
+  expect(AllianceModel.ins.refreshTaskRedPoint()).toBe(true);
+  onScreen('AllianceTaskNewPanel').tap('Score');
+  await tap(game, 'AllianceTaskNewPanel', 'Claim', 0);
+  await dot(game, BadgeEnum.AllianceTask, false);
+  expect(countOf(game.player, ALLIANCE_COIN)).toBe(60);
+});
+
+it('lets a member bargain, buy and take the free goods; a new treasure shows itself over the tasks', async () => {
+  const game = await asMember();
+  await dot(game, BadgeEnum.AllianceShop, true);
+  await dot(game, BadgeEnum.AllianceTreasure, true);
+  await fromHome(game, 'Shop');
+  await tap(game, 'AllianceShopPanel', 'Free');
+  await dot(game, BadgeEnum.AllianceShop, false);
+  await fromHome(game, 'Treasure');
+  await tap(game, 'JewelleryTowerPanel', 'Bargain');
+  await dot(game, BadgeEnum.AllianceTreasure, false);
+  await tap(game, 'JewelleryTowerPanel', 'Buy');
+  expect(UserObj.ins.playerInfo.gold).toBe(950);
+  onScreen('JewelleryTowerPanel').close();
+
+  await fromHome(game, 'Tasks');
+  const endingIn = (ms: number) =>
+    game.receive(SM_AllianceTreasureInfo, { treasureId: 1, endTime: toLong(game.world.game.now + ms) });
+  await endingIn(2000);
+  await game.pass(4000);
+  expect(game.isOpen('JewelleryTowerPanel')).toBe(false);
+  await endingIn(60_000);
+  expect(game.isOpen('JewelleryTowerPanel')).toBe(true);
+  await dot(game, BadgeEnum.AllianceTreasure, false);
+});
+
+it('takes the competition from enrolment to its reward as the clock moves', async () => {
+  const game = await asMember(`event ${COMPETITION_FUNCTION}`);
+  const main = 'AllianceGvgMainPanel';
+  await dot(game, BadgeEnum.AllianceGvgApply, true);
+  await fromHome(game, 'Events');
+  await tap(game, 'AllianceActListPanel', 'Go', 'League');
+  await tap(game, main, 'Enrol', 'Route 2');
+  await dot(game, BadgeEnum.AllianceGvgApply, false);
+  await tap(game, main, 'Fights');
+  await game.run('time +6m');
+  expect(onScreen('FightGvgResultPanel').text).toMatch(/Sunrise \d : \d Moonfall/);
+  expect(onScreen(main).rows).toHaveLength(6);
+  for (const [tab, text] of [
+    ['Group', 'Sunrise – Moonfall'],
+    ['Log', 'ann – '],
+    ['Ranks', 'Moonfall'],
+  ]) {
+    await tap(game, main, tab);
+    expect(onScreen(main).text).toContain(text);
+  }
+  await game.run('time +2m');
+  expect(onScreen('FightGvgGameResultPanel').text).toContain(`${WAR_COIN}×${countOf(game.player, WAR_COIN)}`);
+});
+
+it('pays but shows no result without the competition screen, and keeps fights in the order of their arrival', async () => {
+  const game = await asMember();
+  AllianceControl.ins.reqAllianceCompetitionEnroll(1);
+  await game.settle();
+  await game.run('time +1h');
+  expect(game.opened).toEqual([]);
+  expect(countOf(game.player, WAR_COIN)).toBeGreaterThan(0);
+  for (const [route, index, result] of [
+    [1, 5, 0],
+    [11, 1, 0],
+    [1, 2, 0],
+    [1, 5, 1],
+  ]) {
+    await game.receive(SM_AllianceCompetitionFightUpdate, {
+      route,
+      fightVO: make(AllianceCompetitionFightVO, { index, result }),
+    });
+  }
+  const model = AllianceModel.ins;
+  expect(model.getFightListByRoute(1)).toMatchObject([{ index: 5, result: 1 }, { index: 2 }]);
+  const names = [
+    [2, 3],
+    [2, 0],
+    [6, 3],
+  ].map(([stage, level]) => model.getDanNameByDan({ stage, level }));
+  expect(names).toEqual(['Silver3', 'Silver', 'Champion']);
+});
+
+it('plays a boss fight to its end and leads back with one try fewer and a place in the ranking', async () => {
+  const game = await asMember();
+  await game.open(BOSS_FUNCTION);
+  await tap(game, 'AllianceBossPanel', 'Fight');
+  await game.until(() => game.isOpen('FightResultWinPanel'), 180_000);
+  const damage = AllianceBossModel.ins.allianceBossBattleResult?.damage.toNumber() ?? 0;
+  expect(damage).toBeGreaterThan(0);
+  expect(game.texts('FightResultWinPanel')).toContain(`Damage: ${damage}`);
+  expect(DungeonControl.ins.curDungeon).toBeNull();
+  await game.tap('OK');
+  expect(onScreen('AllianceBossPanel').text).toContain('Tries left: 2');
+  await tap(game, 'AllianceBossPanel', 'Ranking');
+  expect(onScreen('AllianceBossPanel').rows.at(-1)).toMatchObject({ name: 'ann', value: String(damage) });
+});
+
+it('pays a boss fight once when the link breaks in it, and counts its boxes as steps', async () => {
+  const game = await asMember();
+  await game.open(BOSS_FUNCTION);
+  await tap(game, 'AllianceBossPanel', 'Fight');
+  await game.reconnect();
+  const boxOf = (damage: number) => AllianceBossCfgObj.ins.GetDamageItemByDamage(BOSS, damage)?.boxLevel;
+  expect(countOf(game.player, ALLIANCE_COIN)).toBe(30 * (boxOf(game.player.state.allianceBoss.damage) ?? 0));
+  expect([AllianceBossModel.ins.remainNumber, DungeonControl.ins.curDungeon]).toEqual([2, null]);
+  expect([0, 1000, 1001, 11_000, 111_000, 111_001].map(boxOf)).toEqual([1, 1, 2, 2, 3, undefined]);
+});
