@@ -21,7 +21,7 @@ import { startWorld, type World } from 'world/world';
 import { serveFiles } from './tools/files';
 import { HeadlessPage } from './tools/HeadlessPage';
 import { holderOf, textsOn } from './tools/onStage';
-import { command, preparePlayer } from './tools/prepare';
+import { ACCOUNT, command, preparePlayer } from './tools/prepare';
 import { receive } from './tools/receive';
 
 export { quiet } from './tools/quiet';
@@ -116,8 +116,8 @@ export class Play {
 
   /** The world's side of the player. */
   get player(): Player {
-    const [player] = this.world.game.players.online();
-    if (!player) throw new Error('the player is not online');
+    const player = this.world.game.players.find(ACCOUNT);
+    if (!player?.isOnline) throw new Error('the player is not online');
     return player;
   }
 
@@ -216,7 +216,7 @@ export class Play {
   async reconnect() {
     await this.page.cut();
     this.world.game.trouble.isDown = false;
-    await this.until(() => this.world.game.players.online().length > 0 && FrameworkGlobal.mainConnecter?.isLive);
+    await this.until(() => this.world.game.players.find(ACCOUNT)?.isOnline && FrameworkGlobal.mainConnecter?.isLive);
   }
 
   /** Closes the page and enters again: all models are new, the world and the device's storage stay. */

@@ -8,7 +8,7 @@ import type { Player } from 'world/game/Player';
 import { type Random, seeded } from 'world/game/random';
 import { root, startWorld, type World } from 'world/world';
 import { ClientPage, type Holding, partOf, startBrowser } from './client';
-import { buttonOf, closeButton, holderOf, menuButton, textsOn } from './tools/onStage';
+import { buttonOf, closeButton, holderOf, smallButton, textsOn } from './tools/onStage';
 import { ACCOUNT, command, preparePlayer } from './tools/prepare';
 
 declare const com: Holding<'game.mainTop.control.MainTopControl', typeof MainTopControl>;
@@ -53,8 +53,9 @@ export async function visit(options: VisitOptions, steps: (game: Visit) => Promi
     [browser] = await Promise.all([startBrowser(), preparePlayer(world, commands)]);
     if (edition) world.shell.platCode = edition;
     const path = edition ? `shell.html?account=${ACCOUNT}` : `?lang=${language}`;
-    const client = await ClientPage.open(browser, world.url + path, { localguide: '0' }, PIXEL_RATIO);
-    game = new Visit(world, client);
+    const openPage = ClientPage.open.bind(null, browser, world.url + path, { localguide: '0' }, PIXEL_RATIO);
+    const client = await openPage();
+    game = new Visit(world, client, ACCOUNT, openPage);
     await (edition ? client.enterApp() : client.enter(ACCOUNT));
     await steps(game);
     if (game.errors.length > 0) throw new Error('errors were reported');
@@ -70,19 +71,44 @@ export async function visit(options: VisitOptions, steps: (game: Visit) => Promi
 
 /** A player in a browser, who taps what he sees. Each step waits for what it needs. */
 export class Visit {
+  private readonly guests: Visit[] = [];
+
   constructor(
     readonly world: World,
     readonly client: ClientPage,
+    private readonly account: string,
+    private readonly openPage: () => Promise<ClientPage>,
   ) {}
 
   /** The world's side of the player. */
   get player(): Player {
-    return this.world.game.players.online()[0];
+    return this.world.game.players.find(this.account) as Player;
   }
 
   /** Missing files are among them. */
   get errors(): string[] {
-    return [...this.world.errors, ...this.client.errors, ...this.client.complaints];
+    const ofPages = [this, ...this.guests].flatMap(({ client }) => [...client.errors, ...client.complaints]);
+    return [...this.world.errors, ...ofPages];
+  }
+
+  /** A further player enters the same world, in a window and with a storage of his own. */
+  async join(account: string, ...commands: string[]): Promise<Visit> {
+    await preparePlayer(this.world, commands, account);
+    const guest = new Visit(this.world, await this.openPage(), account, this.openPage);
+    this.guests.push(guest);
+    await guest.client.enter(account);
+    return guest;
+  }
+
+  /** Types into the input with that prompt. */
+  async type(prompt: string, text: string) {
+    await this.tap(prompt);
+    await this.client.page.keyboard.type(text);
+  }
+
+  /** Taps one of the small buttons at the lower right of the scene: "B_TEAM". */
+  async tapSmallButton(key: string) {
+    await this.tapHandle(await this.find(smallButton, key));
   }
 
   /** Types commands into the world's console. */
@@ -102,7 +128,7 @@ export class Visit {
       const area = rows.find(({ id }) => id === functionId)?.posType;
       if (list?.id) await this.open(list.id);
       else if (area === menuArea.top) await this.client.tap(partOf, [MAIN_SCREEN, 'topmenu', 'arrowImg1']);
-      else if (area === menuArea.list) await this.tapHandle(await this.find(menuButton, undefined));
+      else if (area === menuArea.list) await this.tapSmallButton('B_MENU');
       else if (person?.id) return this.walkTo(person.id);
     }
     await this.tapHandle(await this.find(buttonOf, functionId));

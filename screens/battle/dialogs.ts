@@ -39,6 +39,7 @@ export const BattleReplayResultPanel = result(({ keep, close }) => {
   const dungeons = DungeonControl.ins;
   const reports = BattleReportControl.ins;
   const brief = reports.model.GetBrief();
+  const { curReportId } = reports.model;
   const staysInside = keep('staysInside', false);
   const watchAgain = () => {
     staysInside.value = true;
@@ -53,6 +54,11 @@ export const BattleReplayResultPanel = result(({ keep, close }) => {
         label: say('再看一次', 'Watch again'),
         quiet: true,
         tap: watchAgain,
+      },
+      curReportId && {
+        label: say('分享', 'Share'),
+        quiet: true,
+        tap: () => reports.OpenBattleSharePanel(dungeons.curDungeonType, [curReportId]),
       },
     ],
     onClose: () => dungeons.curDungeon && !staysInside.value && dungeons.ExitDungeonMap(),

@@ -1,4 +1,4 @@
-import type { View } from 'engine';
+import { timer, type View } from 'engine';
 import { BoardPanel } from './BoardPanel';
 import type { Description } from './description';
 import type { Visit } from './Visit';
@@ -26,6 +26,8 @@ export interface Options<Fields> {
   takes?: readonly string[];
   /** Members that draw the board again, besides the usual ones such as `refresh`. */
   redrawOn?: readonly string[];
+  /** However often members are called, they draw the board only once in so many milliseconds. */
+  redrawPause?: number;
   /** Members that callers set or read, with their first values. They are the screen's `fields`. */
   fields?: Fields;
   /** Members that do something. They get the screen before the caller's arguments, and draw it again. */
@@ -44,6 +46,7 @@ export function board<Args extends unknown[], Fields extends object = object>(
 
   class Board extends BoardPanel {
     private readonly given = { ...fields } as Fields;
+    private redrawnAt = Number.NEGATIVE_INFINITY;
 
     constructor() {
       super(shape);
@@ -60,6 +63,15 @@ export function board<Args extends unknown[], Fields extends object = object>(
       return describe(this.screen, ...(this.args as Args));
     }
 
+    private drawAfterPause() {
+      const wait = this.redrawnAt + (options.redrawPause ?? 0) - timer.currTimer;
+      if (wait > 0) timer.once(wait, this, this.drawAfterPause);
+      else {
+        this.redrawnAt = timer.currTimer;
+        this.drawSoon();
+      }
+    }
+
     private lieOverScene() {
       this.isNeedMask = this.maskHideRole = this.isNeedBackPressedClose = this.isCanClose = false;
       this.isNoTop = true;
@@ -71,7 +83,7 @@ export function board<Args extends unknown[], Fields extends object = object>(
       const member = (name: string, run: (panel: Board, args: unknown[]) => unknown) => {
         function value(this: Board, ...args: unknown[]) {
           const result = run(this, args);
-          this.drawSoon();
+          this.drawAfterPause();
           return result;
         }
         Object.defineProperty(Board.prototype, name, { value, configurable: true, writable: true });

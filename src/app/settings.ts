@@ -71,6 +71,8 @@ export const settings = {
   testZones: [] as string[],
   /** Host and port, "host:port", that the console command "debug" may load an inspector from; empty: none. */
   inspectorHost: '',
+  /** Accounts that contain it have the chat's developer keys; empty: nobody. */
+  developerMarker: '',
   oneStorePackage: '',
   /** Taps on the stage that open the command prompt, each on its left or right half. */
   commandTaps: 'LLRRLRLRLLRRLR',

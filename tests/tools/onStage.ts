@@ -46,12 +46,10 @@ export function buttonOf(root: Node, functionId: number): Sprite | undefined {
   return find(root);
 }
 
-/** The small button that opens the bottom menu. */
-export function menuButton(root: Node): Sprite | undefined {
+/** One of the small buttons at the lower right of the scene. */
+export function smallButton(root: Node, key: string): Sprite | undefined {
   const find = (node: any): Sprite | undefined =>
-    node.key === 'B_MENU'
-      ? node.bg
-      : node._children.reduce((found: any, child: any) => found ?? find(child), undefined);
+    node.key === key ? node.bg : node._children.reduce((found: any, child: any) => found ?? find(child), undefined);
   return find(root);
 }
 

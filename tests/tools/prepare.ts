@@ -16,9 +16,10 @@ export function command(player: Player, line: string) {
 }
 
 /** Makes the player and runs console commands for him before the client enters, so that nothing celebrates them. */
-export async function preparePlayer(world: World, commands: readonly string[]) {
-  const client = await TestClient.play(world.url, ACCOUNT);
-  for (const line of commands) command(world.game.players.online()[0], line);
+export async function preparePlayer(world: World, commands: readonly string[], account = ACCOUNT) {
+  const client = await TestClient.play(world.url, account);
+  const player = world.game.players.find(account) as Player;
+  for (const line of commands) command(player, line);
   client.cut();
-  while (world.game.players.online().length > 0) await new Promise(setImmediate);
+  while (player.isOnline) await new Promise(setImmediate);
 }

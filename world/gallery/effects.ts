@@ -1,5 +1,6 @@
 import { AppParticleShow } from 'app';
 import { GugeAni } from 'com/f1/ui/GugeAni';
+import { DanMuControl } from 'com/game/danmu/DanMuControl';
 import { KovaAnimationView } from 'com/game/f1/animation/KovaAnimationView';
 import { Effects } from 'com/game/f1/effect/Effects';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
@@ -11,7 +12,7 @@ import { UIAniControl } from 'com/game/uiAni/UIAniControl';
 import { BezierPath } from 'com/utils/BezierPath';
 import { ColorMatrix } from 'com/utils/ColorMatrix';
 import { TextureUtil } from 'com/utils/TextureUtil';
-import { Box, ColorFilter, Handler, type Sprite, timer, View } from 'engine';
+import { Box, ColorFilter, Handler, Rectangle, type Sprite, timer, View } from 'engine';
 import type { Groups } from './example';
 
 const SIZE = 200;
@@ -142,6 +143,15 @@ export const effects: Groups = {
       player.playAnim(3);
     }),
     'at double speed': figure('tuzi/tuzhi', (player) => player.playAnim(0, true, true, 2)),
+  },
+  DanMuControl: {
+    'a bullet comment': () => {
+      const lane = new Box();
+      const area = new Rectangle(-SIZE / 2, 0, SIZE, 0);
+      const box = show(repeat(lane, 4000, () => DanMuControl.ins.play('Hello #05', lane, area, -20, 4)));
+      box.scrollRect = new Rectangle(0, 0, SIZE, SIZE);
+      return box;
+    },
   },
   KovaAnimationView: {
     endless: timeline('starburst'),

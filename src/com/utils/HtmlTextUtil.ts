@@ -78,6 +78,11 @@ export class HtmlTextUtil {
   static link(text: string, event = '', _flag = false): string {
     return `<a href='event:${event}'>${text}</a>`;
   }
+  /** A run in a style of its own; with a record, a link that asks for what the record says. */
+  static styledLink(text: string, style: string, target: Record<string, string> | null): string {
+    const href = target ? ` href='${JSON.stringify(target)}'` : '';
+    return `<span style='${style}'${href}>${text}</span>`;
+  }
   static linkcolor(text: string, event = '', _flag = true, color = '#00ff00', size = 22): string {
     return HtmlTextUtil.link(HtmlTextUtil.font(text, color, size), event);
   }

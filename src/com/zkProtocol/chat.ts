@@ -1,5 +1,4 @@
 import { bool, int, list, long, message, record, text } from 'com/common/connect/structure/declare';
-import { pending } from 'engine';
 import { I18nWrapInfo } from './model';
 import { PlayerAppearVO } from './player';
 
@@ -8,7 +7,14 @@ import { PlayerAppearVO } from './player';
 export class ChatParam extends record({
   type: int, // 4 an item, 5 a call for help, 12 a place on the field-boss map
   value: text, // object id of the item; else two values joined by "_"
-}) {}
+}) {
+  static of(type: number, value: { toString(): string }): ChatParam {
+    const param = new ChatParam();
+    param.type = type;
+    param.value = value.toString();
+    return param;
+  }
+}
 
 export class CrossChatReceiver extends record({ playerId: long, serverId: int }) {}
 
@@ -70,12 +76,14 @@ export class SM_Chat extends message(-2203, {
   atContent: text,
 }) {
   /** Makes the text that the chat shows of a line; the chat puts it here. */
-  static showText: (line: SM_Chat) => string | null = () => pending('ChatModel.GetTalkContent');
+  static showText: (line: SM_Chat) => string | null = () => null;
 
   // The rest stays with the client.
 
   /** How the line is drawn, as `ChatModel.getType` gives it. */
   viewType = -1;
+  /** The client has made the line itself, of a notice: its content is markup, not a player's words. */
+  isMarkup = false;
   height = 0;
   /** State and text of its translation. */
   langStatus = 0;

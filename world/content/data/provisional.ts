@@ -84,14 +84,6 @@ export default content({
     // Share of a hit that a fighter can heal back, in 1/10000. The loop party reads the same value as a list.
     102801: 5000,
 
-    // Chat
-    10332: 10, // seconds between two lines, and after too many
-    10333: 180,
-    10913: 24, // hours that a mute lasts
-    10914: 5, // minutes in which
-    10915: 3, // so many equal lines
-    10916: 3, // or battle reports are too many
-
     // Looks and hidden weapons
     200001: [say('1_1:常服', '1_1:Everyday'), say('2_1:头像', '2_1:Pictures'), say('3_1:称号', '3_1:Titles')],
     200002: [say('2_1_99:自己', '2_1_99:Own')],
@@ -154,7 +146,6 @@ export default content({
     1005329: say('今天的鱼儿特别活跃，要来比一比吗？', 'The fish are lively today. Shall we see who is better?'),
     1006273: say('前往首领', 'To the boss'),
     1006280: say('野外首领还在休息', 'The field boss is still asleep'),
-    1017002: say('消息没有发出去', 'Your message was not sent'),
     2001003: say('现在没有问卷', 'There is no survey now'),
     2001385: say('体力已满，去围猎吧！', 'Full of energy. Time for a hunt!'),
     2002281: say('距离开始', 'Begins in '),

@@ -1,3 +1,4 @@
+import { Channel } from 'com/game/chat/model/codes';
 import type { long } from 'com/common/connect/utils/long';
 import {
   AllianceDynamicVo,
@@ -68,6 +69,7 @@ const ACCEPT = 1;
 const textTypes: Record<number, 'notice' | 'declaration'> = { 1: 'notice', 2: 'declaration' };
 
 export default feature({
+  channels: { [Channel.ALLIANCE]: (player) => allianceOf(player)?.id },
   functions: [ALLIANCE_FUNCTION],
   // A client takes the first word on its membership for old news, so that must come before the first joining.
   isAlwaysTold: true,

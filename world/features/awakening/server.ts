@@ -51,14 +51,16 @@ function awaken({ pos }: CM_EquipAwake, player: Player) {
 }
 
 function sendAwakening(player: Player) {
-  const { awakening } = player.state;
-  const equipAwakeVOMap = new Map(
+  player.send(SM_EquipAwakeInfo, { equipAwakeVOMap: awakenedSlots(player) });
+}
+
+export function awakenedSlots({ state: { awakening } }: Player): Map<number, SingleEquipAwakeVO> {
+  return new Map(
     slots.map((_, index) => {
       const level = awakening[index + 1];
       return [index + 1, make(SingleEquipAwakeVO, { isUnlock: level !== undefined, level: level ?? 0 })];
     }),
   );
-  player.send(SM_EquipAwakeInfo, { equipAwakeVOMap });
 }
 
 function awakenedAttributes({ state: { awakening }, game: { tables } }: Player): Attributes {

@@ -73,10 +73,6 @@ export default content({
 
     // Main screen
     11820: say('有新货！', 'New goods!'),
-    14268000122: say('点这里和大家聊聊', 'Tap to chat with everybody'),
-    11532: '${0}',
-    6606011: say('分享了一张卡片', 'shared a card'),
-    6606012: say('送出了一张卡片', 'gave away a card'),
     6606016: say('即将开始', 'Begins soon'),
     6606017: say('第一阶段', 'First stage'),
     6606018: say('第二阶段', 'Second stage'),

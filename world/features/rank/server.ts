@@ -37,6 +37,10 @@ export function ranking({ players }: GameServer, scoreOf: Score): Place[] {
     .map((place, index) => ({ ...place, rank: index + 1 }));
 }
 
+export function rankingOfType(game: GameServer, rankType: number): Place[] {
+  return ranking(game, game.joined('ranks')[rankType] ?? scoreOf);
+}
+
 export function placeOf(player: Player, places: readonly Place[]): Place {
   return places.find((place) => place.player === player) ?? { player, score: 0, rank: 0 };
 }
@@ -46,8 +50,7 @@ export function toRankVo({ player, score, rank }: Place): PlayerRankVo {
 }
 
 function sendPage({ rankType, begin, end }: CM_PlayerRank, player: Player) {
-  const { game } = player;
-  const places = ranking(game, game.joined('ranks')[rankType] ?? scoreOf);
+  const places = rankingOfType(player.game, rankType);
   const rankList = places.filter(({ rank }) => rank >= begin && rank <= end).map(toRankVo);
   player.send(SM_PlayerRank, { rankType, begin, end, rankList, ownerRank: toRankVo(placeOf(player, places)) });
 }

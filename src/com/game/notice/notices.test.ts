@@ -134,7 +134,7 @@ describe('a notice', () => {
       throw new Error('faulty');
     });
     for (const id of [1, 2, 3]) expect(() => NoticeControl.ins.noticeConfig(id)).not.toThrow();
-    expect([shown(), report.mock.calls.length]).toEqual([['a', 'b ', 'c'], 2]);
+    expect([shown(), report.mock.calls.length]).toEqual([['a', 'b&nbsp;', 'c'], 2]);
     expect(report.mock.lastCall?.[0]).toMatchObject({ message: 'faulty' });
   });
 

@@ -49,7 +49,7 @@ function cleanUp() {
   }
   AllianceExerciseModel.ins.clearInfo();
   AllianceMassControl.ins.closeMainPanel();
-  ChatModel.ins.setUnreadNum(ALLIANCE_CHANNEL, 0);
+  ChatModel.setUnreadNum(ALLIANCE_CHANNEL, 0);
   AllianceMobilizationControl.ins.closeAllianceMobilizationPanel();
   AllianceMobilizationModel.ins.clearRankData();
 }

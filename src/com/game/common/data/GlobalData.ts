@@ -25,8 +25,8 @@ const linkActions: Record<string, (value: any, link: Record<string, any>) => voi
   ITEM_TIP: (itemId) => ItemTipsControl.ins.openItemTips(Number(itemId)),
   FUNC_UTIL: () => {},
   LOOK_ITEM: (key) => {
-    const item = ChatModel.ins.getLinkData(key);
-    if (item) ItemTipsControl.ins.openItemTips(item.itemModelId);
+    const item = ChatModel.getLinkData(key);
+    if (item && 'itemModelId' in item) ItemTipsControl.ins.openItemTips(item.itemModelId);
   },
   APPLY_TEAM: (teamId) => TeamControl.ins.m_protocol.applyTeam(long.fromString(String(teamId))),
 };

@@ -26,4 +26,8 @@ export class ForestBossControl extends EventDispatcher {
   openMainPanel(): void {
     return pending('ForestBossControl.openMainPanel');
   }
+  /** The row of that room. */
+  get curCfg(): { id: number } | null {
+    return pending('ForestBossControl.curCfg') ?? null;
+  }
 }

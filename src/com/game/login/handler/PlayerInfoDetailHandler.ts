@@ -46,7 +46,7 @@ export class PlayerInfoDetailHandler extends BaseHandler<SM_LoginPlayerDetailInf
     BagModel.ins.GetNormalBag().InitData(message.itemInfos);
     const { app } = globalThis as BackKeyPage;
     callOutside(() => app?.multiZone?.BackPressedController?.instance?.registerKeyBoard?.());
-    ChatModel.ins.clearAllChannelMsgList();
+    ChatModel.clearAllChannelMsgList();
     countServerDays(message.openServerTime);
     TimeLimit.loginTime = ToolKit.getServerTimeMS();
     LoginControl.ins.reconnectSign = message.reconnectSign;

@@ -150,7 +150,7 @@ export class MainTopControl extends EventDispatcher {
   }
 
   setMainTopChatContent(message: SM_Chat | null) {
-    ChatModel.ins.lastShowMsg = message;
+    ChatModel.lastShowMsg = message;
     CommonModel.ins.event('SHOW_CHAT', { chatMsg: message });
   }
 

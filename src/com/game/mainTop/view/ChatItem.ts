@@ -1,11 +1,12 @@
 import { ChatControl } from 'com/game/chat/control/ChatControl';
+import { ChatFaceCfgObj } from 'com/game/chat/model/ChatFaceCfgObj';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { ChatUtil } from 'com/game/chat/model/ChatUtil';
+import { Attachment, Channel } from 'com/game/chat/model/codes';
 import { CommonModel } from 'com/game/common/CommonModel';
 import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
 import { UserObj } from 'com/game/model/UserObj';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
-import { TeamModel } from 'com/game/team/model/TeamModel';
 import { Lan } from 'com/lan/Lan';
 import { ChatItemUI } from 'com/ui/ChatItemUI';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
@@ -13,11 +14,8 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_Chat } from 'com/zkProtocol/chat';
 import { ClassUtils, Rectangle } from 'engine';
 
-const channels = { world: 1, alliance: 2, field: 5, team: 6 };
-const functions = { alliance: 30041, world: 30042, field: 31109, team: 31236 };
+const functions = { alliance: 30041, world: 30042 };
 const CLICK_SOUND = 438;
-/** Kinds of what a line brings besides its text. */
-const [CARD, TEAM_APPLICATION] = [5, 9];
 const emptyText = 14268000122;
 const cardTexts = { own: 6606011, other: 6606012 };
 const styles = {
@@ -60,7 +58,7 @@ export class ChatItem extends ChatItemUI {
   }
 
   refresh() {
-    this.setMainTopChatContent(ChatModel.ins.lastShowMsg);
+    this.setMainTopChatContent(ChatModel.lastShowMsg);
   }
 
   /** Null tells that nobody has written yet. */
@@ -75,12 +73,12 @@ export class ChatItem extends ChatItemUI {
     }
     Object.assign(txtChannel, { fontSize: 20, width: 58, align: 'right' });
     this._chatMsg = line;
-    if (!ChatModel.ins.isReport(line) && isChannelOpen(line.channel)) this.showLine(line);
+    if (!ChatModel.isReport(line) && ChatFaceCfgObj.ins.isChannelOpen(line.channel)) this.showLine(line);
   }
 
   /** Takes the line away once its sender is muted. */
   upRerort() {
-    if (!this._chatMsg || !ChatModel.ins.isReport(this._chatMsg)) return;
+    if (!this._chatMsg || !ChatModel.isReport(this._chatMsg)) return;
     this.txtChatContent.innerHTML = '';
     this.LabChatContent.text = '';
   }
@@ -108,12 +106,12 @@ export class ChatItem extends ChatItemUI {
   private showLine(line: SM_Chat) {
     const { txtChannel, txtChatContent, LabChatContent } = this;
     const first = line.infos[0];
-    const isCard = first?.type === CARD;
+    const isCard = first?.type === Attachment.CARD;
     if (isCard) line.content = Lan.getLan((first.info as any)?.type === 1 ? cardTexts.own : cardTexts.other);
     const name = line.sender ? line.sender.nickName : line.reciver;
     const prefix = name && name !== 'null' ? `${name}:` : '';
     txtChannel.color = '#38eefa';
-    txtChannel.text = ChatModel.ins.getChannelWord(line.channel);
+    txtChannel.text = ChatModel.CHANNEL_WORD[line.channel] ?? '';
     const isPlain = isCard || !ChatUtil.isForbidden(line.parseStr ?? '');
     LabChatContent.visible = isPlain;
     txtChatContent.visible = !isPlain;
@@ -121,25 +119,20 @@ export class ChatItem extends ChatItemUI {
     Object.assign(isPlain ? LabChatContent : txtChatContent, isMention ? styles.mention : styles.plain);
     if (isPlain) LabChatContent.text = prefix + line.content;
     else {
-      const content = HtmlTextUtil.escape(prefix) + ChatUtil.parse(line.content ?? '', -3, 25, 25, 1);
-      const hasApplications = first?.type !== TEAM_APPLICATION;
-      txtChatContent.innerHTML = ChatUtil.parseParams(content, line.infos, 36, true, hasApplications, -10);
+      const hasApplications = first?.type !== Attachment.TEAM_APPLICATION;
+      const content = ChatUtil.parseParams(ChatUtil.parseContent(line), line.infos, 36, true, hasApplications, -10);
+      txtChatContent.innerHTML = HtmlTextUtil.escape(prefix) + content;
     }
   }
 }
 
-function isChannelOpen(channel: number): boolean {
-  const isOpen = UIOperUtil.checkOpen(ChatModel.ins.getOpenFuncId(channel));
-  return isOpen && (channel !== channels.team || TeamModel.ins.hasTeam);
-}
-
 /** Red for lines of the alliance or the team, yellow for those of strangers. */
 function unreadSkin(): string {
-  const hasUnread = (channel: keyof typeof channels) =>
-    UIOperUtil.checkOpen(functions[channel]) && ChatModel.ins.getUnreadMsgNum(channels[channel]) > 0;
-  if (hasUnread('alliance')) return 'skins/skins_red.png';
-  if (hasUnread('world') || hasUnread('field')) return 'skins/skins_yellow.png';
-  return hasUnread('team') ? 'skins/skins_red.png' : '';
+  const hasUnread = (channel: number) =>
+    UIOperUtil.checkOpen(ChatModel.getOpenFuncId(channel)) && ChatModel.getUnreadMsgNum(channel) > 0;
+  if (hasUnread(Channel.ALLIANCE)) return 'skins/skins_red.png';
+  if (hasUnread(Channel.WORLD) || hasUnread(Channel.FIELD)) return 'skins/skins_yellow.png';
+  return hasUnread(Channel.TEAM) ? 'skins/skins_red.png' : '';
 }
 
 ClassUtils.register('com.game.mainTop.view.ChatItem', ChatItem);

@@ -116,7 +116,7 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
     const mail = ButtonSortCfgObj.ins.getButtonById(MAIL);
     if (mail) this.mailBtn.update(mail);
     this.makeScene();
-    const hasChat = CHANNELS.some((channel) => ChatModel.ins.getChannelMsgList(channel).length > 0);
+    const hasChat = CHANNELS.some((channel) => ChatModel.getChannelMsgList(channel).length > 0);
     if (!hasChat) this.chatItem.setMainTopChatContent(null);
     this.updateDezar();
     this.playClick.visible = false;

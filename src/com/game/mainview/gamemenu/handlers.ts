@@ -38,7 +38,7 @@ export class SM_ButtonSwitchHandler extends BaseHandler<SM_FunctionButtonOpen> {
     const ids = accepted.map(({ id }) => id);
     gameBus.event('UP_FUNCTION_OPEN', [ids, isFirst]);
     const unread = Number.parseInt(LocalStorage.getItem('unreadGuildChat') ?? '', 10) || 0;
-    ChatModel.ins.setUnreadNum(ALLIANCE_CHANNEL, unread);
+    ChatModel.setUnreadNum(ALLIANCE_CHANNEL, unread);
   }
 }
 

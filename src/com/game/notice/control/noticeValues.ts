@@ -31,22 +31,19 @@ export function itemLink(info: I18nItemInfo, background?: string): string {
   const item = info.item?.item;
   const quality = BagCfgObj.ins.getItemById(item?.itemModelId ?? 0)?.quality ?? 1;
   const key = String(item?.objectId);
-  if (item) ChatModel.ins.addLink(key, item);
+  if (item) ChatModel.addLink(key, item);
   const ground = background && quality === DARK_QUALITY ? `;backgroundColor:${background}` : '';
-  return link(`color:${ColorUtil.GetFontColorByQuality(quality)}${ground}`, { LOOK_ITEM: key }, itemName(info));
+  return HtmlTextUtil.styledLink(itemName(info), `color:${ColorUtil.GetFontColorByQuality(quality)}${ground}`, {
+    LOOK_ITEM: key,
+  });
 }
 
 /** The player's name; a tap on that of another one shows what can be done with him. */
 export function playerLink({ objId, name }: I18nPlayerInfo): string {
   const key = String(objId);
-  ChatModel.ins.addLink(key, Object.assign(new SimpleRoleinfo(), { name }));
+  ChatModel.addLink(key, Object.assign(new SimpleRoleinfo(), { name }));
   const target = name === UserObj.ins.playerInfo.nickName ? null : { LOOK_PLAYER_MENU: key };
-  return link(`color:${PLAYER_COLOR}`, target, HtmlTextUtil.escape(name));
-}
-
-function link(style: string, target: Record<string, string> | null, text: string): string {
-  const href = target ? ` href='${JSON.stringify(target)}'` : '';
-  return `<span style='${style}'${href}>${text}</span>`;
+  return HtmlTextUtil.styledLink(HtmlTextUtil.escape(name), `color:${PLAYER_COLOR}`, target);
 }
 
 /** An item that the tables lack is called by its number. */

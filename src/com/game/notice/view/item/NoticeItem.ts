@@ -47,7 +47,7 @@ export abstract class NoticeItem extends Box {
     try {
       this.label.innerHTML = markup;
     } catch {
-      this.label.innerHTML = HtmlTextUtil.escape(HtmlTextUtil.withoutTags(markup));
+      this.label.innerHTML = HtmlTextUtil.withoutTags(markup).replaceAll('<', '&lt;');
     }
     this.arrange(this.label.contextWidth, this.label.contextHeight);
     if (this.stay > 0) timer.once(this.stay, this, this.leave);

@@ -1,0 +1,103 @@
+import { AttrShowControl } from 'com/game/attr/AttrShowControl';
+import { AttributeType } from 'com/game/attribute/AttributeType';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { EquipSlotView } from 'com/game/equip/view/EquipSlotView';
+import { GiveProtocol } from 'com/game/give/GiveProtocol';
+import { GiveModel } from 'com/game/give/model/GiveModel';
+import { otherPlayerInfoControl } from 'com/game/otherPlayerInfo/control/otherPlayerInfoControl';
+import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
+import type { PlayerShowInfo } from 'com/zkProtocol/player';
+import type { SM_CanPresented } from 'com/zkProtocol/presented';
+import { Box } from 'engine';
+import { amount, board, choice, drawn, type Page, type Screen, type Screens, say } from '../kit';
+
+const slots = { count: 12, columns: 4, pitch: 108 };
+/** Above the windows and dialogs in which heads are tapped. */
+const DETAILS_KIND = 590;
+
+/** The game's own slots, which read the other player's pieces. */
+class Slots extends Box {
+  static readonly height = (slots.count / slots.columns) * slots.pitch;
+  private readonly views = Array.from({ length: slots.count }, () => this.addChild(new EquipSlotView()));
+
+  show() {
+    this.setSize(slots.columns * slots.pitch, Slots.height);
+    this.views.forEach((view, i) => {
+      view.pos((i % slots.columns) * slots.pitch + 8, Math.floor(i / slots.columns) * slots.pitch);
+      view.init(i + 1, false, true);
+    });
+  }
+}
+
+const OtherPlayerInfoMainPanel = board(
+  (screen) => {
+    const player = otherPlayerInfoModel.ins.PlayerInfo;
+    if (!player) return null;
+    const { playerId, serverId, nickerName, level, battleScore, headDisguise, headUrl, dezarType } = player;
+    const wishes = otherPlayerInfoControl.ins.reqParam;
+    const takesGifts = screen.keep('takesGifts', false);
+    screen.listen(GiveModel.ins, 'UPDATE_INFO_CAN', (answer: SM_CanPresented) => {
+      takesGifts.value = answer.playerId.equal(playerId);
+    });
+    return {
+      title: say('玩家信息', 'Player'),
+      lines: [
+        {
+          name: nickerName,
+          head: { headDisguise, headUrl, dezarType },
+          note: say(`${level}级`, `Level ${level}`),
+          value: wishes?.canNotShowPowerBox ? undefined : amount(battleScore),
+          button: Boolean(wishes?.isNeedOtherBtn) && {
+            label: say('前往', 'Go'),
+            tap: () => wishes?.otherBtnClickHandler?.(),
+          },
+        },
+      ],
+      tabs: [
+        {
+          label: say('装备', 'Equipment'),
+          page: () => ({ rows: [drawn(Slots, Slots.height, (view) => view.show())] }),
+        },
+        { label: say('属性', 'Attributes'), page: () => attributePage(player) },
+        takesGifts.value && { label: say('赠送', 'Give'), page: () => giftPage(screen, player) },
+      ],
+      onOpen: () => GiveProtocol.ins.tocCanPresented(playerId, serverId),
+    };
+  },
+  { layerKind: DETAILS_KIND },
+);
+
+function attributePage({ attributeContainerVO }: PlayerShowInfo): Page {
+  return {
+    rows: AttrShowControl.ins.GetAttrVO(attributeContainerVO?.finalAttribute ?? null).map(({ attrName }) => ({
+      label: AttributeType.GetAttrName(attrName),
+      value: AttributeType.translateToDisplayValue(attrName, otherPlayerInfoControl.ins.getAttriute(attrName)),
+    })),
+  };
+}
+
+function giftPage({ watch, keep }: Screen, { playerId, serverId }: PlayerShowInfo): Page {
+  const items = watch(BagModel.ins, 'ITEM_UPDATE').GetNormalBag().GetItemList();
+  const chosen = keep('gift', 0);
+  const gift = items[chosen.value];
+  return {
+    rows:
+      items.length > 0
+        ? [
+            choice(
+              chosen,
+              items.map((item) => ({ item })),
+            ),
+          ]
+        : [],
+    buttons: [
+      {
+        label: say('赠送一个', 'Give one'),
+        enabled: Boolean(gift),
+        tap: () => GiveProtocol.ins.tocPresentedItem(playerId, serverId, gift.objectId, gift.itemModelId),
+      },
+    ],
+  };
+}
+
+export default { 'sub.otherPlayerInfo.view.OtherPlayerInfoMainPanel': OtherPlayerInfoMainPanel } satisfies Screens;

@@ -1,0 +1,184 @@
+import { long } from 'com/common/connect/utils/long';
+import { ChatControl } from 'com/game/chat/control/ChatControl';
+import { Attachment, Channel } from 'com/game/chat/model/codes';
+import { UserObj } from 'com/game/model/UserObj';
+import { TeamControl } from 'com/game/team/control/TeamControl';
+import { TeamModel } from 'com/game/team/model/TeamModel';
+import { ChatParam } from 'com/zkProtocol/chat';
+import type { MemberVO, SearchInviterVO, TeamSimpleVO } from 'com/zkProtocol/team';
+import { amount, type Button, board, dialog, type Row, type Screens, say, toggle } from '../kit';
+
+const PLACES = 3;
+const ANY_SCORE = long.fromNumber(0);
+/** Above whatever a member is looking at. */
+const CONFIRM_KIND = 595;
+
+const TeamPanel = board(({ watch }) => {
+  const { m_model: model, m_protocol: ask, isTeamLeader: leads } = watch(TeamControl.ins, 'Event_Team_Info');
+  const team = model.m_teamInfo;
+  if (!team) return null;
+  const hasRoom = team.members.length < PLACES;
+  const recruit = () =>
+    ChatControl.ins.cm_chat(Channel.WORLD, say('一起组队吧', 'Join my team'), [
+      ChatParam.of(Attachment.TEAM_APPLICATION, team.id),
+    ]);
+  const memberRow = (member: MemberVO): Row => ({
+    ...playerRow(member, member.id),
+    value: member.isLadder ? say('队长', 'Leader') : undefined,
+    dim: !member.online,
+    buttons:
+      leads && !member.isLadder
+        ? [
+            { label: say('转让', 'Hand over'), quiet: true, tap: () => ask.ladderTransfer(member.id) },
+            { label: say('踢出', 'Kick'), quiet: true, tap: () => ask.kickMember(member.id) },
+          ]
+        : [],
+  });
+  const finding: Button[] = [
+    { label: say('邀请', 'Invite'), quiet: true, enabled: hasRoom, tap: () => ask.searchInviter(ANY_SCORE) },
+    { label: say('招募', 'Recruit'), quiet: true, enabled: hasRoom, tap: recruit },
+    { label: say('解散', 'Dissolve'), quiet: true, tap: () => ask.dismissTeam() },
+  ];
+  return {
+    title: say('我的队伍', 'My team'),
+    lines: [{ text: TeamModel.copyLabelArr[model.getMapIndex()], tone: 'heading', centred: true }],
+    rows: team.members.map(memberRow),
+    pinned: leads
+      ? [
+          toggle(say('自动同意申请', 'Let everybody in'), team.autoJoin, (isOn) =>
+            ask.setAutoJoinSetting(isOn, ANY_SCORE),
+          ),
+          { buttons: finding },
+        ]
+      : [],
+    buttons: [
+      { label: say('离开', 'Leave'), quiet: true, tap: () => ask.quitMember() },
+      leads && { label: say('开始', 'Start'), tap: () => ask.startConfirm(team.mapGroupId) },
+    ],
+  };
+});
+
+const TeamJoinPanel = board(({ watch }) => {
+  const { m_model: model, m_protocol: ask } = watch(TeamControl.ins, 'Event_Team_List');
+  const apply = (teamId: long) => {
+    ask.applyTeam(teamId);
+    model.setTeamItem(teamId, true);
+  };
+  return {
+    title: say('加入队伍', 'Join a team'),
+    rows: (model.m_teamList ?? []).map((team) => ({
+      ...teamRow(team),
+      button: {
+        label: team.apply ? say('已申请', 'Applied') : say('申请', 'Apply'),
+        enabled: !team.apply,
+        tap: () => apply(team.teamId),
+      },
+    })),
+    empty: say('没有可加入的队伍', 'No team is looking for members'),
+    buttons: [
+      { label: say('刷新', 'Refresh'), quiet: true, tap: () => ask.searchTeam(ANY_SCORE, model.m_curBossMapId) },
+      { label: say('创建队伍', 'Create'), tap: () => ask.createTeam(model.m_curBossMapId) },
+    ],
+  };
+});
+
+const TeamInvitePanel = dialog(({ watch }) => {
+  const { m_model: model, m_protocol: ask } = watch(TeamControl.ins, 'Event_Invite_List');
+  return {
+    title: say('邀请队友', 'Invite players'),
+    rows: (model.m_inviteList ?? []).map((player) => ({
+      ...playerRow(player, player.playerId),
+      button: {
+        label: player.isInvite ? say('已邀请', 'Invited') : say('邀请', 'Invite'),
+        enabled: !player.isInvite,
+        tap: () => ask.inviteMember(player.playerId),
+      },
+    })),
+  };
+});
+
+const TeamBeInvitePanel = dialog(({ watch }) => {
+  const { m_model: model } = watch(TeamControl.ins, 'Event_BeInvite_List');
+  const teams = model.m_beInviteList ?? [];
+  if (teams.length === 0) {
+    model.setHasBeInvite(false);
+    return null;
+  }
+  return {
+    title: say('组队邀请', 'Invitations'),
+    rows: teams.map((team) => ({
+      ...teamRow(team),
+      buttons: yesOrNo((isAgreed) => model.agreeBeInvite(team.teamId, isAgreed)),
+    })),
+    onOpen: () => model.setHasBeInviteTip(false),
+  };
+});
+
+const TeamApplyPanel = dialog(({ watch }) => {
+  const { m_model: model, m_protocol: ask } = watch(TeamControl.ins, 'Event_Apply_List', 'Event_Team_Info');
+  const applicants = model.m_applyList ?? [];
+  if (applicants.length === 0 || !model.isTeamLeader) {
+    model.setHasApply(false);
+    return null;
+  }
+  const refuseAll = () => {
+    ask.rejectApplyAll();
+    model.setApplyList([]);
+  };
+  return {
+    title: say('入队申请', 'Applications'),
+    rows: applicants.map((applicant) => ({
+      ...playerRow(applicant, applicant.id),
+      buttons: yesOrNo((isAgreed) => model.agreeApply(applicant.id, isAgreed)),
+    })),
+    buttons: [{ label: say('全部拒绝', 'Refuse all'), quiet: true, tap: refuseAll }],
+  };
+});
+
+const TeamConfirmPanel = dialog(
+  ({ watch, secondsUntil }) => {
+    const { m_model: model, m_protocol: ask } = watch(TeamControl.ins, 'Event_Confirm_Info', 'Event_Team_Info');
+    const { m_teamInfo: team, m_confirmInfo: confirmation } = model;
+    if (!team || !confirmation) return null;
+    const hasAgreed = model.isConfirm(UserObj.ins.playerInfo.personId);
+    return {
+      title: say('准备出发', 'Ready to start?'),
+      lines: [{ text: String(secondsUntil(confirmation.endTime)), tone: 'heading', centred: true }],
+      rows: team.members.map((member) => ({
+        ...playerRow(member, member.id),
+        value: model.isConfirm(member.id) ? say('已准备', 'Ready') : '…',
+      })),
+      buttons: hasAgreed ? [] : yesOrNo((isAgreed) => ask.answerConfirm(isAgreed)),
+    };
+  },
+  { layerKind: CONFIRM_KIND },
+);
+
+function playerRow({ name, battleScore, playerHeadVO: looks }: MemberVO | SearchInviterVO, id: long): Row {
+  const head = { id, headDisguise: looks?.currHead, headUrl: looks?.headUrl, dezarType: looks?.dezarType };
+  return { name, head, note: power(battleScore) };
+}
+
+function teamRow({ name, size, battleScore }: TeamSimpleVO): Row {
+  return { name, note: `${size}/${PLACES}  ${power(battleScore)}` };
+}
+
+function power(battleScore: long): string {
+  return `${say('战力', 'Power')} ${amount(battleScore)}`;
+}
+
+function yesOrNo(answer: (isAgreed: boolean) => unknown): Button[] {
+  return [
+    { label: say('拒绝', 'Refuse'), quiet: true, tap: () => answer(false) },
+    { label: say('同意', 'Accept'), tap: () => answer(true) },
+  ];
+}
+
+export default {
+  'sub.team.view.TeamPanel': TeamPanel,
+  'sub.team.view.TeamJoinPanel': TeamJoinPanel,
+  'sub.team.view.TeamInvitePanel': TeamInvitePanel,
+  'sub.team.view.TeamBeInvitePanel': TeamBeInvitePanel,
+  'sub.team.view.TeamApplyPanel': TeamApplyPanel,
+  'sub.team.view.TeamConfirmPanel': TeamConfirmPanel,
+} satisfies Screens;

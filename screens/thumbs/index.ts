@@ -1,0 +1,32 @@
+import { ThumbsControl } from 'com/game/thumbs/ThumbsControl';
+import { ThumbsModel } from 'com/game/thumbs/ThumbsModel';
+import { amount, dialog, type Screens, say } from '../kit';
+
+const ThumbsMainPanel = dialog(({ watch }, place: number) => {
+  const { protocol } = watch(ThumbsControl.ins, 'ON_INFO_CHANGE');
+  const player = ThumbsModel.ins.getThumbsTargetInfo(place);
+  if (!player) return null;
+  const { playerId: id, nickName, deZarType, battleScore, thumbsupTimes } = player;
+  const canLike = ThumbsModel.ins.isCanThumbs(id);
+  return {
+    title: say('英雄雕像', 'Statue'),
+    lines: [
+      {
+        rank: place,
+        name: nickName,
+        head: { id, dezarType: deZarType },
+        note: `♥ ${thumbsupTimes}`,
+        value: amount(battleScore),
+      },
+    ],
+    buttons: [
+      {
+        label: canLike ? say('点赞', 'Like') : say('已点赞', 'Liked'),
+        enabled: canLike,
+        tap: () => protocol.cmThumbsUp(id),
+      },
+    ],
+  };
+});
+
+export default { 'sub.thumbs.view.ThumbsMainPanel': ThumbsMainPanel } satisfies Screens;

@@ -1,0 +1,255 @@
+import { Params, PlatformWechat, settings } from 'app';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
+import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
+import { NoticeModel } from 'com/game/notice/model/NoticeModel';
+import { channels } from 'com/game/notice/control/channels';
+import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
+import { ToolKit } from 'com/utils/ToolKit';
+import {
+  ChatParam,
+  CM_Chat,
+  CM_PrivateChat,
+  CM_TranslateText,
+  SM_Chat,
+  SM_CheckExpressCondition,
+  SM_LoadActiveExpress,
+  SM_TranslateResult,
+} from 'com/zkProtocol/chat';
+import { CM_BattleReport } from 'com/zkProtocol/fight';
+import { CM_GMCommand } from 'com/zkProtocol/gm';
+import { Browser, Event, LocalStorage, stage } from 'engine';
+import { onScreen } from 'screens/kit/testBoard';
+import { type Play, play } from 'tests/play';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { DUEL_DUNGEON } from 'world/features/battle/content';
+import { decide } from 'world/features/battle/reports';
+import { teamOf } from 'world/features/battle/teams';
+import { ticketId } from 'world/features/box/rules';
+import { NOT_SENT } from 'world/features/chat/content';
+import { make, toLong } from 'world/game/make';
+import { noticesIn, only, TestPlayer } from 'world/game/testServer';
+import { ChatControl } from './control/ChatControl';
+import { TranslateUtil } from './control/TranslateUtil';
+import { ChatModel } from './model/ChatModel';
+import { Attachment, Channel } from './model/codes';
+import { attachText, said } from './testChat';
+
+const { WORLD, SYSTEM, PRIVATE, FIELD } = Channel;
+const contents = (channel: number) => ChatModel.getChannelMsgList(channel).map(({ content }) => content);
+const take = (...line: Parameters<typeof said>) => ChatControl.ins.sm_chat(make(SM_Chat, said(...line)));
+
+let game: Play;
+beforeEach(async () => {
+  game = await play('level 8', 'addItem ' + ticketId + ' 5', { language: 'en' });
+});
+
+async function openChat() {
+  ChatControl.ins.openCommonChatPanel();
+  await game.settle();
+  return onScreen('CommonChatPanel');
+}
+
+describe('the store', () => {
+  it('holds one line fewer than its cap, and counts as unread only what others have newly said', async () => {
+    for (let i = 0; i < 25; i++) take(`${i}`, { channel: SYSTEM, sender: null });
+    expect([contents(SYSTEM).length, contents(SYSTEM)[0], ChatModel.getUnreadMsgNum(SYSTEM)]).toEqual([19, '6', 20]);
+    expect(ChatModel._normalMsgs).toHaveLength(3);
+
+    take('mine', {}, { id: toLong(game.player.state.id), serverId: 9 });
+    take('old', { hasSend: true });
+    take('<b>new');
+    take('a <b');
+    expect(contents(WORLD)).toEqual(['mine', 'old', 'bnew', 'a <b']);
+    expect(ChatModel.getUnreadMsgNum(WORLD)).toBe(2);
+    await openChat();
+    take('seen');
+    expect(ChatModel.getUnreadMsgNum(WORLD)).toBe(0);
+  });
+
+  it('marks who repeats himself until that has aged out, and forgets the silent', async () => {
+    take('once', {}, { id: toLong(5) });
+    for (const text of ['__proto__', '__proto__', 'other']) take(text);
+    take('__proto__', { infos: [attachText(Attachment.FACE, '1')] });
+    expect(ChatModel.reportPlayIds).toEqual([]);
+    take('__proto__');
+    expect(ChatModel.reportPlayIds).toEqual([77]);
+
+    await game.run('time +6m');
+    take('hello', {}, { id: toLong(6) });
+    expect([[...ChatModel.msgObj.keys()], ChatModel.reportPlayIds]).toEqual([[77, 6], [77]]);
+    ChatModel.reCountReport();
+    expect(ChatModel.reportPlayIds).toEqual([]);
+  });
+
+  it('keeps the newest 49 links, whatever their numbers', () => {
+    for (let key = 60; key > 0; key--) ChatModel.addLink(String(key), new SimpleRoleinfo());
+    expect([ChatModel.allShowItem.size, ChatModel.getLinkData('50')]).toEqual([49, null]);
+    expect(ChatModel.getLinkData('49')).not.toBeNull();
+  });
+
+  it('calls only those faces new that come after the first list', async () => {
+    await game.receive(SM_LoadActiveExpress, { activeExpresses: [1, 2] });
+    await game.receive(SM_LoadActiveExpress, { activeExpresses: [2, 3] });
+    await game.receive(SM_CheckExpressCondition, { id: 404, canUse: false });
+    expect([ChatModel.openFaceList, ChatModel.newFaceList]).toEqual([[1, 2, 3], [3]]);
+  });
+
+  it('makes rows as high as their text, face or place need', () => {
+    const heightOf = (text: number, more = {}) => ChatModel.getContentHeight(text, make(SM_Chat, said('', more)));
+    const face = { infos: [attachText(Attachment.FACE, '1')] };
+    expect([heightOf(20), heightOf(60), heightOf(20, { channel: FIELD }), heightOf(20, face)]).toEqual([
+      100, 133, 120, 130,
+    ]);
+  });
+});
+
+describe('sending', () => {
+  it('refuses a web address, and says why', async () => {
+    const failed = vi.fn();
+    NoticeModel.ins.on('sendChatFail', null, failed);
+    (await openChat()).type('xhttpx').send();
+    await game.settle();
+    expect([game.sent(CM_Chat), failed.mock.calls.length]).toEqual([[], 1]);
+    expect(game.texts().join()).toContain('without web addresses');
+  });
+
+  it('attaches an item for each group that names it, a face once, and the place only on the field', async () => {
+    const item = BagModel.ins.GetNormalBag().GetItemByID(ticketId)!;
+    const name = BagCfgObj.ins.getItemById(ticketId)?.chinaname;
+    ChatModel.showItems = [item];
+    ChatModel.faceSpineParam = [ChatParam.of(Attachment.FACE, 1)];
+    ChatModel.forestBossParam = ChatParam.of(Attachment.FIELD_LINE, '1_2');
+    ChatControl.ins.cm_chat(WORLD, `[${name}] [no] [2 ${name}]`);
+    ChatControl.ins.cm_chat(FIELD, 'plain');
+    await game.settle();
+    expect(game.sent(CM_Chat).map(({ params }) => params.map(({ type }) => type))).toEqual([[4, 4, 10], [12]]);
+    expect(ChatModel.showItems).toBeNull();
+  });
+
+  it('sends a private line only when the mini-game host has let it pass', async () => {
+    const check = vi.spyOn(PlatformWechat.ins, 'msgSecCheck');
+    check.mockImplementation((answer, text) => answer(text === 'fine' ? 1 : 0));
+    Browser.onMiniGame = true;
+    onTestFinished(() => void (Browser.onMiniGame = false));
+    for (const text of ['rude', 'fine']) ChatControl.ins.cm_privateChat(text, [], 'Momo');
+    Browser.onMiniGame = false;
+    await game.settle();
+    expect(game.sent(CM_PrivateChat).map(({ content }) => content)).toEqual(['fine']);
+    expect(contents(PRIVATE)).toEqual(['fine']);
+  });
+
+  it('has the world refuse a stranger to a channel and a line too soon, and drop what the sender lacks', () => {
+    const bob = new TestPlayer(game.world.game, 'bob');
+    const params = [ChatParam.of(Attachment.ITEM, 999), ChatParam.of(Attachment.TEAM_APPLICATION, 1)];
+    expect(only(SM_Chat, bob.ask(CM_Chat, { channelId: WORLD, content: 'x'.repeat(200), params }))).toMatchObject([
+      { content: 'x'.repeat(100), infos: [] },
+    ]);
+    for (const channelId of [WORLD, Channel.TEAM])
+      expect(noticesIn(bob.ask(CM_Chat, { channelId }))).toEqual([NOT_SENT]);
+  });
+
+  it('gives the developer keys to marked accounts only', async () => {
+    const press = async (marker: string) => {
+      settings.developerMarker = marker;
+      stage.event('keydown', Object.assign(new Event('keydown'), { keyCode: 39 }));
+      settings.developerMarker = '';
+      await game.settle();
+      return game.sent(CM_GMCommand).map(({ command }) => command);
+    };
+    Params.userAccount = 'dev_ann';
+    expect([await press(''), await press('qa_'), await press('dev_')]).toEqual([[], [], ['allianceDuelPerStart']]);
+  });
+});
+
+describe('receiving', () => {
+  it('changes the strip at most once a second, to the newest line', async () => {
+    const shown = vi.spyOn(AllianceControl.ins, 'setFuncPanelChatContent');
+    const old = make(SM_Chat, said('old'));
+    for (const text of ['one', 'two', 'three']) {
+      await game.pass(200);
+      take(text);
+    }
+    await game.pass(960);
+    expect(ChatModel.lastShowMsg?.content).toBe('one');
+    await game.pass(2000);
+    ChatControl.ins.sm_chat(old);
+    expect(shown.mock.calls.map(([line]) => line.content)).toEqual(['one', 'three']);
+    expect(game.texts()).toContain('Bob:three');
+  });
+
+  it('has each line once after a reload or a reconnect, and none of them unread', async () => {
+    new TestPlayer(game.world.game, 'bob').ask(CM_Chat, { channelId: WORLD, content: 'hi' });
+    await game.reload();
+    await game.reconnect();
+    expect([contents(WORLD), ChatModel.getUnreadMsgNum(WORLD)]).toEqual([['hi'], 0]);
+    expect(game.texts()).toContain('bob:hi');
+  });
+
+  it('shows a muted sender nowhere, until the mute has run out', async () => {
+    await game.receive(SM_Chat, said('first'));
+    const chat = await openChat();
+    stage.event('link', ['{"LOOK_PLAYER_MENU":"77"}']);
+    chat.tap('Mute');
+    await game.pass(1100);
+    const shown = vi.spyOn(AllianceControl.ins, 'setFuncPanelChatContent');
+    await game.receive(SM_Chat, said('second'));
+    await game.pass(1100);
+    expect([contents(WORLD), shown.mock.calls]).toEqual([['first'], []]);
+    expect(game.texts().join()).not.toMatch(/first|second/);
+
+    const key = `chat_${game.player.state.id}_77`;
+    LocalStorage.setItem(key, String(ToolKit.getServerTime() - 24 * 3600));
+    await game.receive(SM_Chat, said('third'));
+    expect([contents(WORLD), LocalStorage.getItem(key)]).toEqual([['first', 'third'], null]);
+  });
+
+  it('leaves a notice its colour, in the chat and on the strip', async () => {
+    const markup = "<font color='#05a0ff'>Rare</font>";
+    await openChat();
+    channels[18]?.show(markup, 0);
+    await game.pass(300);
+    expect(ChatModel.GetTalkContent(ChatModel.getChannelMsgList(WORLD)[0])).toBe(markup);
+    // The strip's box tells the markup that it was given, the chat's what it has made of it.
+    expect(game.texts().filter((text) => /Rare|font/.test(text))).toEqual([markup, 'Rare']);
+  });
+
+  it('shares a fight, which a tap in the chat plays again', async () => {
+    const { reportId } = decide(game.world.game, teamOf(game.player), teamOf(game.world.game.players.madeUp[0]));
+    BattleReportControl.ins.ReqPlaySingleBattleReport(DUEL_DUNGEON, toLong(reportId));
+    await game.until(() => game.isOpen('BattleReplayResultPanel'));
+    await game.tap('Share');
+    onScreen('BattleReportSharePanel').tap('Share', 'World');
+    onScreen('BattleReplayResultPanel').tap('OK');
+    await game.pass(1000);
+    (await openChat()).tap('Watch');
+    await game.settle();
+    expect(game.sent(CM_BattleReport).map(({ id }) => id.toNumber())).toEqual([reportId, reportId]);
+    expect(game.opened.filter((name) => name === 'BattleMapPanel')).toHaveLength(2);
+  });
+});
+
+it('translates through the server, each caller his own text', async () => {
+  const answers: unknown[] = [];
+  const ask = (text: string, language?: string) =>
+    TranslateUtil.getTranslation(text, null, (...answer) => answers.push(answer), language);
+  vi.spyOn(Params, 'isDebugMode', 'get').mockReturnValue(false);
+  ask('a&nbsp;b');
+  ask('c');
+  ask('d', 'klingon');
+  await game.settle();
+  game.world.on(CM_TranslateText, ({ uniqueId, textSource }, player) =>
+    player.send(SM_TranslateResult, { uniqueId, textSource, result: 1 }),
+  );
+  ask('e');
+  await game.settle();
+  await game.receive(SM_TranslateResult, { uniqueId: 'unasked' });
+  expect(answers).toEqual([
+    ['d', false],
+    ['[EN]a b', true],
+    ['[EN]c', true],
+    ['e', false],
+  ]);
+  expect(TranslateUtil.translationDic.size).toBe(0);
+});
