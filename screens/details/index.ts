@@ -9,6 +9,7 @@ import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayer
 import type { PlayerShowInfo } from 'com/zkProtocol/player';
 import type { SM_CanPresented } from 'com/zkProtocol/presented';
 import { Box } from 'engine';
+import { otherGuardsTab } from '../guard/otherGuardsTab';
 import { amount, board, choice, drawn, type Page, type Screen, type Screens, say } from '../kit';
 
 const slots = { count: 12, columns: 4, pitch: 108 };
@@ -59,6 +60,7 @@ const OtherPlayerInfoMainPanel = board(
           page: () => ({ rows: [drawn(Slots, Slots.height, (view) => view.show())] }),
         },
         { label: say('属性', 'Attributes'), page: () => attributePage(player) },
+        otherGuardsTab(player),
         takesGifts.value && { label: say('赠送', 'Give'), page: () => giftPage(screen, player) },
       ],
       onOpen: () => GiveProtocol.ins.tocCanPresented(playerId, serverId),

@@ -5,8 +5,8 @@ import { DezarRealProtocol } from 'com/game/dezarReal/DezarRealProtocol';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { SM_HunheCompose } from 'com/zkProtocol/hunhe';
 import type { AbstractItem } from 'com/zkProtocol/item';
-import { attrText, kindRow, Layer } from '../guard/parts';
-import { board, dialog, result, rewards, type Screens, say, type Tile } from '../kit';
+import { kindRow, Layer } from '../guard/parts';
+import { attrText, board, dialog, result, rewards, type Screens, say, type Tile } from '../kit';
 import { DezarRealMainPanel } from './mainPanel';
 import { coreRow, stageName } from './parts';
 

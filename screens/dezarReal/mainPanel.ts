@@ -4,8 +4,8 @@ import { DezarRealControl } from 'com/game/dezarReal/DezarRealControl';
 import { DezarRealModel } from 'com/game/dezarReal/DezarRealModel';
 import { DezarRealProtocol } from 'com/game/dezarReal/DezarRealProtocol';
 import { UserObj } from 'com/game/model/UserObj';
-import { attrText, kindRow, Layer } from '../guard/parts';
-import { type Button, board, type Row, say } from '../kit';
+import { kindRow, Layer } from '../guard/parts';
+import { attrText, type Button, board, type Row, say } from '../kit';
 import { coreRow, stageName } from './parts';
 
 export const DezarRealMainPanel = board(

@@ -6,7 +6,7 @@ import { EquipModel } from 'com/game/equip/model/EquipModel';
 import { EquipmentEnhanceResourceCfgObj } from 'com/game/equip/model/EquipmentEnhanceResourceCfgObj';
 import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
 import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
-import { board, dialog, type Row, type Screen, type Screens, say } from '../kit';
+import { attrText, board, dialog, type Row, type Screen, type Screens, say } from '../kit';
 
 const SLOTS = Array.from({ length: 12 }, (_, i) => i + 1);
 /** Above the tips that lead here. */
@@ -121,8 +121,7 @@ function levelStep(name: string, level: number, isHighest: boolean): string {
 
 /** What a level gives, a line for each attribute. */
 function gainsOf(row: { attrs: ConfigAttr[] } | undefined): string {
-  const display = ({ type, value }: ConfigAttr) => AttributeType.translateToDisplayValue(type, Number(value));
-  return (row?.attrs ?? []).map((gain) => `${AttributeType.GetAttrName(gain.type)} +${display(gain)}`).join('\n');
+  return attrText(row?.attrs, '\n');
 }
 
 export default {

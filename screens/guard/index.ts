@@ -2,10 +2,10 @@ import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import type { Guard } from 'com/zkProtocol/item';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
-import { dialog, result, type Screens, say } from '../kit';
+import { attrText, dialog, result, type Screens, say } from '../kit';
 import { GuardInfoPanel } from './infoPanel';
 import { GuardNewNewMainPanel } from './mainPanel';
-import { attrText, guardRow, kindRow } from './parts';
+import { guardRow, kindRow } from './parts';
 
 const celebration = (title: string, guard: Guard | null) => ({
   title,

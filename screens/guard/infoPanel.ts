@@ -11,8 +11,8 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import type { long } from 'com/common/connect/utils/long';
 import type { Guard } from 'com/zkProtocol/item';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
-import { board, type Row, say } from '../kit';
-import { attrText, guardRow, isRed, kindRow, Layer, positionButtons, sortedGuards } from './parts';
+import { attrText, board, type Row, say } from '../kit';
+import { guardRow, isRed, kindRow, Layer, positionButtons, sortedGuards } from './parts';
 
 /** The selected guard. It closes when that one is released. */
 export const GuardInfoPanel = board(

@@ -8,12 +8,11 @@ import { GuardProtocol } from 'com/game/guard/protocol/GuardProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { bonesTab } from '../boneEquip/bonesTab';
-import { board, type Page, type Row, type Screen, say } from '../kit';
-import { attrText, guardRow, isRed, kindRow, sortedGuards } from './parts';
+import { attrText, board, type Page, type Row, type Screen, say } from '../kit';
+import { guardRow, isRed, kindRow, sortedGuards } from './parts';
 
 const TABS = [GuardFunction.GUARDS, GuardFunction.RECRUIT, GuardFunction.BONDS, BONES_FUNCTION];
 const Refresh = { FREE: 1, PAID: 2 };
-const DIAMONDS = 1;
 
 export const GuardNewNewMainPanel = board(
   (screen, tab: number) => {
@@ -28,7 +27,6 @@ export const GuardNewNewMainPanel = board(
     );
     return {
       title: say('守护', 'Guards'),
-      currencies: [DIAMONDS],
       tab: Math.max(0, TABS.indexOf(tab)),
       tabs: [
         {
@@ -53,7 +51,6 @@ export const GuardNewNewMainPanel = board(
 function guardsPage(): Page {
   const [model, control] = [GuardModel.ins, GuardControl.ins];
   const guards = sortedGuards();
-  const isFull = guards.length >= model.alreadyOpenCellNum;
   const isWanted = control.checkAllGuardPosIsNeedFight();
   return {
     lines: [{ label: say('守护数量', 'Guards'), value: `${guards.length}/${model.alreadyOpenCellNum}` }],
@@ -71,7 +68,7 @@ function guardsPage(): Page {
       },
     })),
     empty: say('还没有守护，去招募一位吧', 'No guard yet. Recruit one!'),
-    buttons: [isFull && { label: say('扩充', 'More room'), tap: () => GuardProtocol.ins.Req_CM_Guard_OpenGrid() }],
+    buttons: [isFull() && { label: say('扩充', 'More room'), tap: () => GuardProtocol.ins.Req_CM_Guard_OpenGrid() }],
   };
 }
 
@@ -117,7 +114,7 @@ function offerRow({ guardItemId, sell, index }: GuardOffer): Row {
     dim: sell,
     button: {
       label: sell ? say('已招募', 'Joined') : say('邀请', 'Invite'),
-      enabled: !sell && canPay(price),
+      enabled: !sell && !isFull() && canPay(price),
       tap: buy,
     },
   };
@@ -135,4 +132,8 @@ function bondsPage(): Page {
       value: trammelsIds.includes(id) ? say('已激活', 'Active') : '',
     })),
   };
+}
+
+function isFull(): boolean {
+  return GuardModel.ins.guardPropsList.length >= GuardModel.ins.alreadyOpenCellNum;
 }

@@ -1,4 +1,3 @@
-import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { POSITIONS } from 'com/game/guard/constants';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
@@ -42,12 +41,6 @@ export function positionButtons(chosen: number, choose: (position: number) => un
     tap: () => choose(position),
   }));
   return { buttons } satisfies Block;
-}
-
-/** "Attack +20  Health +160" */
-export function attrText(attrs: readonly ConfigAttr[]): string {
-  const display = ({ type, value }: ConfigAttr) => AttributeType.translateToDisplayValue(type, Number(value));
-  return attrs.map((gain) => `${AttributeType.GetAttrName(gain.type)} +${display(gain)}`).join('  ');
 }
 
 export function isRed(...paths: string[]): boolean {

@@ -3,8 +3,8 @@ import { GuardModel } from 'com/game/guard/model/GuardModel';
 import { GuardProtocol } from 'com/game/guard/protocol/GuardProtocol';
 import type { Guard } from 'com/zkProtocol/item';
 import type { GUARDTALENTTYPERESOURCE } from 'ResourceSystem/csv';
-import { attrText, guardRow, Layer } from '../guard/parts';
-import { type Block, board, type Screens, say, type Tab } from '../kit';
+import { guardRow, Layer } from '../guard/parts';
+import { attrText, type Block, board, type Screens, say, type Tab } from '../kit';
 
 const POINT = 1;
 

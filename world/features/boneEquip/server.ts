@@ -60,6 +60,7 @@ export default feature({
     on(CM_BoneOneKeyUpLevel, levelAll),
     on(CM_BoneOneKeyReset, resetAll),
   ],
+  shows: (player) => ({ boneInfoMap: boneInfoOf(player) }),
   attributes(player) {
     const rows = POSITIONS.flatMap((position) => (guardOn(player, position) ? rowsOf(player, position) : []));
     return readAttributes(
@@ -70,7 +71,7 @@ export default feature({
 });
 
 /** Bones that are not active are left out, but for the extra one. */
-export function boneInfoOf({ state }: Player): Map<number, BoneVo[]> {
+function boneInfoOf({ state }: Player): Map<number, BoneVo[]> {
   const isListed = ({ boneId, quality }: Bone) => quality > 0 || boneId === EXTRA_BONE;
   return new Map(POSITIONS.map((position) => [position, state.bones[position].filter(isListed).map(toVo)]));
 }

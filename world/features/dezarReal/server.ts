@@ -56,6 +56,7 @@ export default feature({
     on(CM_HunheCompose, upgrade),
     on(CM_HunheDecompose, dissolve),
   ],
+  shows: (player) => ({ hunheVOList: coreInfoOf(player) }),
   attributes: (player) =>
     readAttributes(
       player.game.tables,
@@ -64,7 +65,7 @@ export default feature({
 });
 
 /** Holes that were never used are left out. */
-export function coreInfoOf({ state }: Player): HunheVO[] {
+function coreInfoOf({ state }: Player): HunheVO[] {
   return POSITIONS.map((guardIndex) => {
     const used = state.coreHoles[guardIndex].filter(({ level, hunheId }) => level > 0 || hunheId > 0);
     return make(HunheVO, { guardIndex, hunheHoleVOList: used.map((hole) => make(HunheHoleVO, hole)) });

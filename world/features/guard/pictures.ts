@@ -8,7 +8,7 @@ export default pictures({
   icons: Object.fromEntries(
     kinds.map(({ figure }) => [
       `guard_${figure}`,
-      () => group({ clip: clip(box(0, 0, 100, 100, 14)) }, group({ x: 50, y: 52, scale: 0.85 }, bust(figure)())),
+      () => group({ clip: clip(box(0, 0, 100, 100, 14)) }, group({ x: 50, y: 54, scale: 1 }, bust(figure)())),
     ]),
   ),
 });

@@ -14,6 +14,8 @@ import {
   SM_GuardStartUp,
   SM_RestoreGuard,
 } from 'com/zkProtocol/guard';
+import { ItemInfo } from 'com/zkProtocol/item';
+import type { PlayerShowInfo } from 'com/zkProtocol/player';
 import { upTo } from '../../content/rows';
 import { feature, on } from '../../game/feature';
 import { need } from '../../game/notices';
@@ -92,6 +94,7 @@ export default feature({
   attributes,
   measures: { GUARDS_OWNED: (player) => guardsOf(player).length },
   looks: (player) => ({ guardId: guardOn(player, MAIN_POSITION)?.kind ?? 0 }),
+  shows,
   everything(player) {
     const owned = (kind: number) => guardsOf(player).filter((guard) => guard.kind === kind).length;
     give(
@@ -115,6 +118,15 @@ function attributes(player: Player): Attributes {
   };
   const fighting = guardsOf(player).filter(({ position }) => position > 0);
   return sum(...fighting.map(lent), ...bondsOf(player).map(({ attr }) => readAttributes(tables, attr)));
+}
+
+function shows(player: Player): Partial<PlayerShowInfo> {
+  const [guardInfo, guardSecondInfo, guardThirdInfo] = POSITIONS.map((position) => {
+    const guard = guardOn(player, position);
+    return guard ? ItemInfo.of(toGuard(player, guard)) : null;
+  });
+  const [guardSecondIsOpen, guardThirdIsOpen] = [SECOND_POSITION, THIRD_POSITION].map((id) => isOpen(player, id));
+  return { guardInfo, guardSecondInfo, guardThirdInfo, guardSecondIsOpen, guardThirdIsOpen };
 }
 
 function place({ objId, index }: CM_GuardBattleOn, player: Player) {

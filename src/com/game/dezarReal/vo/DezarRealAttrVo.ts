@@ -1,6 +1,6 @@
 /** A line of attributes on the screens of the soul cores. */
 export class DezarRealAttrVo {
-  attrType = '';
+  attrType?: string;
   curValue = 0;
   nextValue = 0;
   isMax = false;
