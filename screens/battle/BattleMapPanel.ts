@@ -34,7 +34,7 @@ export class BattleMapPanel extends BaseBox implements BattleMapScreen {
     type: 'BaseBox', props: SIZE, child: [
       { type: 'Sprite', props: { var: 'backdrop', mouseEnabled: true } },
       { type: 'Image', props: { var: 'ground' } },
-      text({ var: 'ringLabel', y: 96, width: SIZE.width, align: 'center', fontSize: 30, color: '#fffbe8', stroke: 5, strokeColor: '#4a2c18' }),
+      text({ var: 'ringLabel', y: 64, width: SIZE.width, align: 'center', fontSize: 30, color: '#fffbe8', stroke: 5, strokeColor: '#4a2c18' }),
       button({ ...lowButton, var: 'speedButton', x: 24, color: 'c_style1' }),
       button({ ...lowButton, var: 'leaveButton', x: 215, color: 'c_style1' }),
       button({ ...lowButton, var: 'skipButton', x: 406 }),

@@ -34,6 +34,9 @@ export interface Options<Fields> {
   methods?: Record<string, (screen: Screen<Fields>, ...args: any[]) => unknown>;
 }
 
+/** The layer kind of a window that leaves open the one from which it was reached. */
+export const ABOVE_WINDOW = 310;
+
 const LAYER_KINDS: Record<Shape, number> = { window: 300, dialog: 580, topBar: 480, bottomBar: 490 };
 const REDRAWING = ['refresh', 'refreshView', 'update', 'updateView', 'updatePanel', 'updateInfo', 'updateList'];
 

@@ -103,7 +103,6 @@ export default content({
     102715: 2,
     102721: 'worker:1',
     105503: 5,
-    202452: 20, // first chapter of the hard road
 
     // Arenas and championships
     100825: 10, // challenges a day
@@ -123,8 +122,6 @@ export default content({
     105720: '500_1',
 
     // Bosses, tower and heroes of the week
-    103101: 2, // sweeps a day
-    104303: 10,
     200800: [],
     200804: 100,
     200805: 24,
@@ -154,8 +151,6 @@ export default content({
     2002284: say('最终阶段剩余', 'Last stage: '),
     2002285: say('${0}秒', '${0}s'),
     2003323: say('竞技场达到${0}', 'arena rank ${0}'),
-    2003517: say('今日开放：${0}', 'Today: ${0}'),
-    2003518: say('今日休息', 'Closed today'),
     2005522: say('本服暂未开放巅峰赛', 'This server has no peak match yet'),
     2005820: say('对方还没有战甲', 'This player has no armour yet'),
   },

@@ -31,6 +31,13 @@ export function itemOf(goods: Goods): number {
   return goods.kind === 'experience' ? EXPERIENCE_ITEM : goods.id;
 }
 
+/** Each item once, with the sum of its counts. */
+export function merged(goods: readonly Goods[]): Goods[] {
+  const totals = new Map<number, number>();
+  for (const each of goods) totals.set(itemOf(each), (totals.get(itemOf(each)) ?? 0) + each.count);
+  return [...totals].map(([id, count]) => items(id, count));
+}
+
 export function readGoods(definitions: readonly Definition[] = []): Goods[] {
   return definitions.map(({ type, value }) => {
     const [first, second] = String(value).split(':');

@@ -1,4 +1,4 @@
-import { AbstractItem } from 'com/zkProtocol/item';
+import { AbstractItem, ItemInfo } from 'com/zkProtocol/item';
 import { SM_RewardItem } from 'com/zkProtocol/core';
 import { SM_Purse } from 'com/zkProtocol/purse';
 import { feature } from '../../game/feature';
@@ -47,7 +47,7 @@ const PURSE_REASON = 1;
 /** The notice "not enough ...". */
 const TOO_FEW = 1000066;
 /** A source of rewards for which clients show their pop-up. */
-const SHOWN_SOURCE = 1;
+export const SHOWN_SOURCE = 1;
 /** What `everything` fills up to. */
 const stock = { currency: 1_000_000, items: 1000, things: 3 };
 const MOST_THINGS_AT_ONCE = 1000;
@@ -123,6 +123,11 @@ export function shownItems(rewards: readonly Goods[]): Map<number, AbstractItem>
       return [index + 1, item];
     }),
   );
+}
+
+/** The same for messages that hold a list. */
+export function shownInfos(rewards: readonly Goods[]): ItemInfo[] {
+  return [...shownItems(rewards).values()].map(ItemInfo.of);
 }
 
 /** A price may name an item more than once. */

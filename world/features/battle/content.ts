@@ -5,7 +5,6 @@ import { effectRows, Fx, flyNameRows } from './looks';
 import { hiddenAttributeRows, stateValueRows } from './properties';
 
 export const DUEL_DUNGEON = 14;
-const ROAD_DUNGEON = 8;
 export const STILL_FIGHTING = 990201;
 export const REPORT_GONE = 990202;
 
@@ -21,6 +20,8 @@ export const Skill = {
   THROW: 109,
 };
 export const Monster = { GREEN_SLIME: 2001, RED_SLIME: 2002, RASCAL: 2003, PURPLE_SLIME: 2004, SLIME_KING: 2005 };
+/** For modes with many levels: the monsters take turns. */
+export const monsterInTurn = (number: number) => Object.values(Monster).at((number % 5) - 1)!;
 const Buff = { ATTACK_UP: 201, HEALING: 202, RISE_AGAIN: 203, SHIELD: 204, POISON: 205, STUN: 7000001 };
 /** When passive skills and buffs act. */
 const Trigger = { OWN_TURN: 4, DEATH: 20 };
@@ -37,6 +38,9 @@ const weakestFriend = [{ side: 'FRIEND', sortType: 'ATTRIBUTE', sortParam: 'HP_R
 
 const always = (buffId: number) => [{ buffId: String(buffId), triggerRate: '10000' }];
 
+/** The heads are green, blue, purple and red. */
+const heads: Record<string, number> = { slime_green: 1, slime_purple: 3, slime_red: 4 };
+
 /** A monster's share of what its level gives, in 1/10000. */
 export const monsterRow = (
   id: number,
@@ -48,7 +52,7 @@ export const monsterRow = (
   id,
   name,
   type: 'MONSTER',
-  bossIcon: `beast${(id % 4) + 1}`,
+  bossIcon: `beast${heads[figure] ?? 2}`,
   spineId: fighterFigure(figure),
   atkType,
   normalAttackSkillId: normalAttack(atkType),
@@ -256,7 +260,7 @@ export default content({
     ],
     ATTRSHOWRESOURCE: hiddenAttributeRows,
     STATEVALUERESOURCE: stateValueRows,
-    DUNGEONRESOURCE: [ROAD_DUNGEON, DUEL_DUNGEON].map(dungeonRow),
+    DUNGEONRESOURCE: [dungeonRow(DUEL_DUNGEON)],
     OBJECTRESOURCE: [
       monsterRow(Monster.GREEN_SLIME, say('绿绿史莱姆', 'Green Slime'), 'slime_green', 2, [8000, 9000, 10000, 10000]),
       monsterRow(Monster.RED_SLIME, say('红角史莱姆', 'Red-horned Slime'), 'slime_red', 1, [6000, 11000, 10000, 12500]),

@@ -28,6 +28,8 @@ export interface Bout {
   result: number;
   /** All that the first team has dealt. */
   damage: number;
+  /** How many it took. */
+  rounds: number;
   /** What a log keeps, for `CM_BattleReport`. */
   reportId: number;
   report: BattleReportVO;
@@ -45,7 +47,8 @@ export function decide(game: GameServer, own: Team, enemy: Team, mapId = USUAL_M
   report.reportId = toLong(reportId);
   const won = report.result === FightResult.WIN;
   const damage = report.brief?.attackerReports.reduce((sum, unit) => sum + unit.damage.toNumber(), 0) ?? 0;
-  const bout = { won, result: won ? FightResult.WIN : FightResult.LOSS, damage, reportId, report, mapId };
+  const rounds = report.logList.at(-1)?.ringIndex ?? 0;
+  const bout = { won, rounds, result: won ? FightResult.WIN : FightResult.LOSS, damage, reportId, report, mapId };
   kept.set(game, [...(kept.get(game) ?? []), bout].slice(-KEPT_REPORTS));
   return bout;
 }

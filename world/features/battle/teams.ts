@@ -3,6 +3,7 @@ import type { PlayerInfoVO } from 'com/zkProtocol/fight';
 import { fighterFigure, heroFighters } from '../../content/data/figures';
 import type { GameServer } from '../../game/GameServer';
 import type { Player } from '../../game/Player';
+import type { Attributes } from '../growth/attributes';
 import { attributesOf } from '../growth/server';
 import { looksOf } from '../profile/looks';
 import { normalAttack, Skill } from './content';
@@ -62,7 +63,7 @@ export function teamOf(player: Player): Team {
     level,
     atkType,
     skills: [normalAttack(atkType), Skill.FLAME_SLASH],
-    attributes: namedAttributes(player),
+    attributes: namedAttributes(player.game, attributesOf(player)),
   };
   const team: Team = {
     player: { playerId, serverId, playerName: name, dezarType: soul, skinDisguise, headDisguise, titleDisguise },
@@ -93,9 +94,10 @@ export function monster(game: GameServer, id: number, level: number, station: nu
   };
 }
 
-function namedAttributes(player: Player): Record<string, number> {
-  const named = Object.entries(attributesOf(player)).flatMap(([id, value]) => {
-    const name = player.game.tables.row('ATTRSHOWRESOURCE', Number(id))?.attr;
+/** As a fighter has them. */
+export function namedAttributes(game: GameServer, attributes: Attributes): Record<string, number> {
+  const named = Object.entries(attributes).flatMap(([id, value]) => {
+    const name = game.tables.row('ATTRSHOWRESOURCE', Number(id))?.attr;
     return name && !APPLIED_RATES.includes(name) ? [[name, value]] : [];
   });
   return Object.fromEntries(named);

@@ -79,8 +79,8 @@ export default content({
     141280162: say('不限属性', 'Any attribute'),
     13649: say('${0}级', 'Lv.${0}'),
     13823: say('${0}级（${1}）解锁', 'From Lv.${0} (${1})'),
-    1419800019: say('正在自动开箱', 'Opening by itself'),
-    1419800020: say('停下来', 'Stop'),
+    1419800019: say('提示', 'Notice'),
+    1419800020: say('确认', 'Confirm'),
     141280170: say('前往', 'Go there'),
     141280252: say('头像正在审核，稍后再试吧', 'Your picture is being checked. Try again later'),
     141280253: say(

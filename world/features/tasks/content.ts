@@ -3,7 +3,7 @@ import { anchors } from '../guide/content';
 import { content, say, item, coins, type SourceRow } from '../../content/declare';
 
 /** What counts towards a task. The server knows the same words. */
-export type Goal = 'OPEN_BOX' | 'TAKE_ON' | 'SELL' | 'LEVEL' | 'BOX_LEVEL';
+export type Goal = 'OPEN_BOX' | 'TAKE_ON' | 'SELL' | 'LEVEL' | 'BOX_LEVEL' | 'ROAD';
 
 const describe: Record<Goal, string> = {
   OPEN_BOX: say('打开${0}个宝箱', 'Open chests: ${0}'),
@@ -11,6 +11,7 @@ const describe: Record<Goal, string> = {
   SELL: say('分解${0}件装备', 'Take equipment apart: ${0}'),
   LEVEL: say('达到${0}级', 'Reach Lv.${0}'),
   BOX_LEVEL: say('宝箱升到${0}级', 'Chest at Lv.${0}'),
+  ROAD: say('征途通关${0}关', 'Win on the road: ${0}'),
 };
 
 type Task = [goal: Goal, count: number, reward: object, guides: number[]];
@@ -31,9 +32,11 @@ const mainTasks: Task[] = [
   ['TAKE_ON', 3, tickets, [anchors.box]],
   ['LEVEL', 3, tickets, [anchors.contests, anchors.arena]],
   ['OPEN_BOX', 20, tickets, [anchors.box]],
+  ['ROAD', 1, tickets, [anchors.road]],
   ['BOX_LEVEL', 2, item(hourglass, 3), [anchors.boxLevel]],
   ['SELL', 20, tickets, [anchors.box]],
   ['OPEN_BOX', 60, tickets, [anchors.automatic]],
+  ['ROAD', 3, tickets, [anchors.road]],
   ['LEVEL', 8, item(enhanceStone, 20), [anchors.taskBar]],
   ['BOX_LEVEL', 3, item(hourglass, 5), [anchors.boxLevel]],
   ['LEVEL', 10, tickets, [anchors.taskBar]],

@@ -1,9 +1,11 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { AbstractItem, ItemInfo } from 'com/zkProtocol/item';
 import { Handler } from 'engine';
 
 const WIN_PANEL = 'sub.fightResult.FightResultWinPanel';
+const WIN_SOUND = 32;
 
 /** What the screen of a won fight opens with. */
 export interface Win {
@@ -30,6 +32,10 @@ export function itemInfosOf(records: { values(): Iterable<ItemRecord | null> } |
       item.num = num;
       return ItemInfo.of(item);
     });
+}
+
+export function playWinSound() {
+  GSoundManager.ins.playSound(WIN_SOUND);
 }
 
 export function openWinPanel(win: Win) {

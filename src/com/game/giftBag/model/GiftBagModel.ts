@@ -1,3 +1,5 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { pending, single } from 'engine';
 
 export class GiftBagModel {
@@ -11,8 +13,14 @@ export class GiftBagModel {
   getMonthCardState(): boolean {
     return pending('GiftBagModel.getMonthCardState') ?? false;
   }
+  getMonthRemainDay(_kind: number): number {
+    return pending('GiftBagModel.getMonthRemainDay') ?? 0;
+  }
   getLifeLongActiveState(): boolean {
     return pending('GiftBagModel.getLifeLongActiveState') ?? false;
+  }
+  checkMainButtonRed() {
+    BadgeMgr.ins.updateBadgeState(BadgeEnum.GIFT_BAG);
   }
   checkExistRed(): boolean {
     return pending('GiftBagModel.checkExistRed') ?? false;

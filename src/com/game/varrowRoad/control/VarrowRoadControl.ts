@@ -1,7 +1,14 @@
 import { UIManager } from 'com/f1/ui/UIManager';
+import { FightResult } from 'com/game/battleVision/constant/codes';
+import { openFailurePanel, openWinPanel, playWinSound } from 'com/game/fightResult/results';
+import type { ItemInfo } from 'com/zkProtocol/item';
 import { single } from 'engine';
+import { RoadType } from '../constant/names';
+import { VarrowRoadModel } from '../model/VarrowRoadModel';
 
 const DUNGEON_PANEL = 'sub.varrowRoad.VarrowRoadDungeonPanel';
+const FAILURE_KIND = 8;
+const HARD_WIN_SECONDS = 3;
 
 export class VarrowRoadControl {
   static get ins() {
@@ -9,12 +16,29 @@ export class VarrowRoadControl {
   }
 
   /** The difficulty in use. */
-  curType = 1;
+  curType: number = RoadType.NORMAL;
 
+  openMainPanel(type: number = RoadType.NORMAL) {
+    this.curType = type;
+    UIManager.ins.openModuleByName('sub.varrowRoad.VarrowRoadPanel');
+  }
+  openRewardPanel() {
+    UIManager.ins.openModuleByName('sub.varrowRoad.VarrowRoadRewardPanel');
+  }
   OpenDungeonPanel() {
     UIManager.ins.openModuleByName(DUNGEON_PANEL);
   }
   CloseDungeonPanel() {
     UIManager.ins.closeModuleByName(DUNGEON_PANEL);
+  }
+
+  OnResult(result: number, itemInfos: ItemInfo[]) {
+    if (result === FightResult.WIN) {
+      playWinSound();
+      openWinPanel(this.curType === RoadType.HARD ? { itemInfos, closeTime: HARD_WIN_SECONDS } : { itemInfos });
+    } else {
+      VarrowRoadModel.ins.isAuto = false;
+      openFailurePanel(FAILURE_KIND);
+    }
   }
 }

@@ -1,5 +1,5 @@
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
-import { CM_AreaBossFight } from 'com/zkProtocol/areaboss';
+import { CM_AreaBossFight, CM_GainChapterReward } from 'com/zkProtocol/areaboss';
 import { single } from 'engine';
 
 export class WildProtocol extends BaseProtocol {
@@ -9,5 +9,8 @@ export class WildProtocol extends BaseProtocol {
 
   startChallenge(mapId: number) {
     this.request(CM_AreaBossFight, { mapId });
+  }
+  chapterReward(id: number) {
+    this.request(CM_GainChapterReward, { id });
   }
 }

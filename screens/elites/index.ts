@@ -1,0 +1,175 @@
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { EliteMonsterController } from 'com/game/elitemonster/control/EliteMonsterController';
+import { EliteMonsterCfgObj } from 'com/game/elitemonster/model/EliteMonsterCfgObj';
+import { type EliteEntry, EliteMonsterModel } from 'com/game/elitemonster/model/EliteMonsterModel';
+import { EliteMonsterProtocol } from 'com/game/elitemonster/protocol/EliteMonsterProtocol';
+import { drawTab } from '../activities/drawTab';
+import { ABOVE_WINDOW, attrText, type Block, board, type Page, type Row, type Screens, say, type Tile } from '../kit';
+
+const DRAW_FUNCTION = 30069;
+
+const ElitemonsterMainBottomPanel = board(({ watch }, [tab]: [number]) => {
+  const control = EliteMonsterController.ins;
+  watch(EliteMonsterModel.ins, 'UPDATE_MONSTER', 'UPDATE_SPECIAL_ELITE');
+  watch(BagModel.ins.GetSoulSpiritBag(), 'BAG_UPDATE');
+  return {
+    title: say('精英怪物', 'Elite Monsters'),
+    tab,
+    tabs: [
+      {
+        label: say('精英', 'Elites'),
+        dot: control.checkEliteInfoRed() || control.checkEliteCallRed(),
+        page: elitesPage,
+      },
+      { label: say('阵容', 'Squads'), dot: control.checkEliteStationRed(), page: squadsPage },
+      {
+        label: say('套装', 'Suits'),
+        dot: control.checkEliteSuitRed(),
+        page: () => ({ rows: EliteMonsterCfgObj.ins.suitIds.map(suitRow) }),
+      },
+      control.checkIsEliteSpecialOpen() && {
+        label: say('觉醒', 'Awaken'),
+        dot: control.checkEliteSpecialRed(),
+        page: awakeningPage,
+      },
+    ],
+  };
+});
+
+function elitesPage(): Page {
+  const control = EliteMonsterController.ins;
+  return {
+    rows: EliteMonsterModel.ins.getEliteMonsterList().map(eliteRow),
+    buttons: [
+      { label: say('召唤', 'Call elites'), dot: control.checkEliteCallRed(), tap: () => control.openLotteryView() },
+    ],
+  };
+}
+
+function eliteRow(entry: EliteEntry): Row {
+  const { id, level } = typeof entry === 'number' ? { id: entry, level: 0 } : entry;
+  const { name, levelMax } = EliteMonsterCfgObj.ins.getRes(id)!;
+  const cost = level < levelMax && EliteMonsterCfgObj.ins.getConsume(id, level);
+  const canStep = EliteMonsterModel.ins.canLevelUp(id);
+  return {
+    ...pictureOf(id),
+    name: level > 0 ? `${name} Lv.${level}` : name,
+    note: attrText(EliteMonsterModel.ins.readAttrs(id, level).filter(({ value }) => value > 0)),
+    lines: [cost && { progress: [BagModel.ins.GetSoulSpiritBag().GetItemNumById(cost.modelId), cost.num] }],
+    button: Boolean(cost) && {
+      label: level > 0 ? say('升级', 'Level up') : say('激活', 'Activate'),
+      enabled: canStep,
+      dot: canStep,
+      tap: () => EliteMonsterProtocol.ins.sendCM_EliteMonsterLevelUp(id),
+    },
+  };
+}
+
+function squadsPage(): Page {
+  const model = EliteMonsterModel.ins;
+  const owned = model.getEliteMonsterList().filter((entry) => typeof entry !== 'number');
+  const active = model.eliteMonsterPlayerInfo?.squadId ?? 1;
+  const squadButton = (squadId: number) => ({
+    label: say(`阵容${squadId}`, `Squad ${squadId}`),
+    quiet: squadId !== active,
+    tap: () => EliteMonsterProtocol.ins.sendCM_EliteMonsterSwitchSquad(squadId),
+  });
+  return {
+    lines: [
+      { buttons: Array.from({ length: model.getSquadCount() }, (_, i) => squadButton(i + 1)) },
+      { tiles: model.getEliteSlotConds().map(slotTile) },
+    ],
+    rows: owned.map(({ id }) => memberRow(id, active)),
+    empty: say('先激活一只精英吧', 'Activate an elite first'),
+  };
+}
+
+function slotTile(level: number, slot: number): Tile {
+  const model = EliteMonsterModel.ins;
+  const id = model.getSlots().get(slot);
+  if (slot >= model.getValidSquadSlotNum()) return { locked: true, label: `Lv.${level}` };
+  return id
+    ? pictureOf(id)
+    : { icon: 'art/res/zk_icon/elite_horn.png', quality: 1, dim: true, label: say('空位', 'Empty') };
+}
+
+function memberRow(id: number, squadId: number): Row {
+  const model = EliteMonsterModel.ins;
+  const slots = [...model.getSlots()];
+  const unlocked = Array.from({ length: model.getValidSquadSlotNum() }, (_, slot) => slot);
+  const free = unlocked.find((slot) => !model.getSlots().get(slot));
+  const send = (changed: [number, number][]) =>
+    EliteMonsterProtocol.ins.sendCM_EliteMonsterTakeIn(squadId, new Map(changed));
+  return {
+    ...pictureOf(id),
+    name: EliteMonsterCfgObj.ins.getRes(id)!.name,
+    button: model.isSquad(id, squadId)
+      ? { label: say('下阵', 'Remove'), quiet: true, tap: () => send(slots.filter(([, elite]) => elite !== id)) }
+      : { label: say('上阵', 'Place'), enabled: free !== undefined, tap: () => send([...slots, [free!, id]]) },
+  };
+}
+
+function suitRow(groupId: number): Row {
+  const model = EliteMonsterModel.ins;
+  const level = model.getSuitLevel(groupId);
+  const next = EliteMonsterCfgObj.ins.getSuitRes(groupId, level + 1);
+  const { name, attrs, eliteList } = next ?? EliteMonsterCfgObj.ins.getSuitRes(groupId, level)!;
+  const memberTile = (requirement: string): Tile => {
+    const [id, least] = requirement.split('_').map(Number);
+    return { ...pictureOf(id), label: `Lv.${least}`, dim: (model.getEliteMonsterVo(id)?.level ?? 0) < least };
+  };
+  const canRaise = model.canRaiseSuit(groupId);
+  return {
+    name: `${name} Lv.${level}`,
+    note: (next ? say('下一级：', 'Next: ') : '') + attrText(attrs),
+    lines: [{ tiles: eliteList.map(memberTile) }],
+    button: next !== undefined && {
+      label: say('升级', 'Level up'),
+      enabled: canRaise,
+      dot: canRaise,
+      tap: () => EliteMonsterProtocol.ins.sendCM_EliteMonsterSuiteLevelUp(groupId),
+    },
+  };
+}
+
+function awakeningPage(): Page {
+  const model = EliteMonsterModel.ins;
+  const stages = EliteMonsterCfgObj.ins.getAllSpecialCfgs().map(
+    ({ id, attr, level }): Block => ({
+      name: say(`第${id}阶`, `Stage ${id}`),
+      note: attrText(attr),
+      progress: [model.getAllSpecialEliteLevel(), Number(level.split('_')[1])],
+      value: id <= model.getCurSpecialId() ? say('已觉醒', 'Awakened') : undefined,
+    }),
+  );
+  return {
+    lines: [say('最高品质精英的等级之和可以解锁觉醒。', 'The levels of your finest elites add up to each stage.')],
+    rows: stages,
+    buttons: [
+      {
+        label: say('解锁', 'Unlock'),
+        enabled: model.getEliteSpecialRed(),
+        tap: () => EliteMonsterProtocol.ins.sendCM_EliteSpecialEffectActivate(),
+      },
+    ],
+  };
+}
+
+function pictureOf(id: number) {
+  const { icon, quality } = EliteMonsterCfgObj.ins.getRes(id)!;
+  return { icon: `art/res/zk_icon/${icon}.png`, quality };
+}
+
+const EliteMonsterLotteryView = board(
+  (screen) => ({
+    title: say('精英召唤', 'Call Elites'),
+    ...drawTab(screen, DRAW_FUNCTION).page(),
+    onOpen: () => (EliteMonsterController.ins.isRedToday = true),
+  }),
+  { layerKind: ABOVE_WINDOW },
+);
+
+export default {
+  'sub.elitemonster.view.EliteMonsterLotteryView': EliteMonsterLotteryView,
+  'sub.elitemonster.view.ElitemonsterMainBottomPanel': ElitemonsterMainBottomPanel,
+} satisfies Screens;

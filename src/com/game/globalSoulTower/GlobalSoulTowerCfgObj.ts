@@ -1,0 +1,15 @@
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
+
+/** The layers of the championship's tower. */
+export class GlobalSoulTowerCfgObj {
+  static get ins() {
+    return single(GlobalSoulTowerCfgObj);
+  }
+
+  readonly soulTowerMap = CfgManager.getConfigMap('WORLDCUPTOWERRESOURCE');
+  /** From the lowest. */
+  readonly soulTowerArr = sortRows(rowsOf(this.soulTowerMap), (row) => row.num);
+  readonly rewardArr = this.soulTowerArr.filter((row) => row.rewardId > 0);
+}

@@ -1,0 +1,6 @@
+/** The two roads, as messages and tables number them. */
+export const RoadType = { NORMAL: 1, HARD: 2 } as const;
+
+// Names that the feature screens may look up; their values are written where they are used.
+export class VarrowRoadConst {}
+export class VarrowRoadEvent {}

@@ -1,0 +1,30 @@
+import { RoleType } from 'com/game/battleVision/constant/codes';
+import type { Player } from '../../game/Player';
+import { normalAttack } from '../battle/content';
+import { type Fighter, namedAttributes, type Team, teamOf } from '../battle/teams';
+import { kinds } from './content';
+import { attributesOfGuard, type OwnedGuard } from './guards';
+
+const FIRST_STATION = 3;
+const GUARD_SPEED = 10;
+
+/** The player with up to three guards that were chosen for this fight. */
+export function teamWith(player: Player, guards: readonly OwnedGuard[]): Team {
+  const team = teamOf(player);
+  const others = team.fighters.filter(({ roleType }) => roleType !== RoleType.GUARD);
+  return { ...team, fighters: [...others, ...guards.map((guard, i) => toFighter(player, guard, FIRST_STATION + i))] };
+}
+
+function toFighter(player: Player, guard: OwnedGuard, station: number): Fighter {
+  const { atkType, skill } = kinds.find(({ id }) => id === guard.kind)!;
+  return {
+    station,
+    roleType: RoleType.GUARD,
+    configId: guard.kind,
+    skinId: 0,
+    level: guard.level,
+    atkType,
+    skills: [normalAttack(atkType), skill],
+    attributes: { SPEED: GUARD_SPEED, ...namedAttributes(player.game, attributesOfGuard(player, guard)) },
+  };
+}
