@@ -28,7 +28,8 @@ function story(messages: readonly Message[]): string[] {
     if (message instanceof SM_PromptRefresh) return message.content;
     if (message instanceof SM_SystemTime) return 'time';
     if (message instanceof SM_FunctionButtonClose) return message.ids.includes(TRIAL) ? 'close' : [];
-    const isOpened = message instanceof SM_FunctionButtonOpen && message.ids.some(({ id }) => id >= TRIAL);
+    const isOpened =
+      message instanceof SM_FunctionButtonOpen && message.ids.some(({ id }) => [TRIAL, OTHER].includes(id));
     return isOpened ? 'open' : [];
   });
 }

@@ -1,4 +1,4 @@
-import { arenaTicket, copyArenaTicket, fishingTicket, fishingBait, workContract } from '../../features/bag/content';
+import { fishingTicket, fishingBait, workContract } from '../../features/bag/content';
 import { heroes, heroFigure } from './figures';
 import { content, say, json } from '../declare';
 
@@ -105,15 +105,9 @@ export default content({
     105503: 5,
 
     // Arenas and championships
-    100825: 10, // challenges a day
-    99364: arenaTicket,
-    99377: 10,
-    107016: copyArenaTicket,
     11061: { 1: 100 },
     203003: 8,
     203004: 60_000,
-
-    203701: arenaTicket, // ticket of the peak match
 
     // Fishing
     105704: String(fishingTicket),
@@ -151,7 +145,6 @@ export default content({
     2002284: say('最终阶段剩余', 'Last stage: '),
     2002285: say('${0}秒', '${0}s'),
     2003323: say('竞技场达到${0}', 'arena rank ${0}'),
-    2005522: say('本服暂未开放巅峰赛', 'This server has no peak match yet'),
     2005820: say('对方还没有战甲', 'This player has no armour yet'),
   },
 });

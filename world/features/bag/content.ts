@@ -133,12 +133,14 @@ const items: Record<number, Item> = {
     'ticket_arena',
     4,
     say('挑战一次竞技场。', 'One fight in the arena.'),
+    { type: 'ARENA_TICKET' },
   ],
   [copyArenaTicket]: [
     say('镜像门票', 'Mirror Ticket'),
     'ticket_blue',
     4,
     say('挑战一次镜像竞技场。', 'One fight in the mirror arena.'),
+    { type: 'COPY_TICKET' },
   ],
   [fishingTicket]: [say('钓鱼券', 'Fishing Ticket'), 'fish', 3, say('可以下一竿。', 'One cast of the line.')],
   [fishingBait]: [

@@ -19,6 +19,21 @@ export function drawRivals(player: Player, count = 3): Player[] {
   });
 }
 
+/** The rivals on offer in a mode. They stay until `renewOffer`. */
+export function offerIn(player: Player, mode: string): Player[] {
+  player.state.offers[mode] ??= drawRivals(player).map(({ state }) => state.id);
+  return player.state.offers[mode].map((id) => rivalOf(player, id));
+}
+
+export function renewOffer({ state }: Player, mode: string) {
+  delete state.offers[mode];
+}
+
+/** Refuses a rival who is not on offer. */
+export function offeredRival(player: Player, mode: string, id: long): Player {
+  return need(offerIn(player, mode).find(({ state }) => state.id === id.toNumber()));
+}
+
 /** The player, real or made-up, whom a request or a saved state names. Refuses when there is none. */
 export function rivalOf({ game }: Player, id: long | number): Player {
   return need(game.players.byId(typeof id === 'number' ? id : id.toNumber()));

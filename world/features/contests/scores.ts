@@ -1,11 +1,15 @@
+import { Operation } from 'com/game/arena/constant/ArenaConst';
+import { FightResult } from 'com/game/battleVision/constant/codes';
 import { HOUR } from '../../game/Clock';
+import { toLong } from '../../game/make';
 import type { Player } from '../../game/Player';
+import { looksOf } from '../profile/looks';
 import { type Place, placeOf, ranking, type Score } from '../rank/server';
+import { stageNames } from './content';
 
 export const WIN_SCORE = 20;
 export const LOSS_SCORE = -10;
 export const STAGE_SCORE = 100;
-export const STAGES = 3;
 const FIRST_SCORE = 65;
 /** Between two made-up players. */
 const RIVAL_STEP = 10;
@@ -23,6 +27,8 @@ export interface Fight {
 /** How a player does in one mode that goes by score. */
 export interface Standing {
   score: number;
+  /** The highest score that a fight has ever brought. */
+  best?: number;
   wins: number;
   losses: number;
   /** The latest last. */
@@ -51,9 +57,36 @@ export function standingOf(player: Player, mode: string): Standing {
   return standings[mode];
 }
 
-/** From 1 to `STAGES`. */
+/** From 1. */
 export function stageIn(player: Player, mode: string): number {
-  return Math.min(STAGES, 1 + Math.floor(standingOf(player, mode).score / STAGE_SCORE));
+  return stageAt(standingOf(player, mode).score);
+}
+
+/** 0 for who has never fought. */
+export function bestStageIn({ state }: Player, mode: string): number {
+  const best = state.standings[mode]?.best;
+  return best === undefined ? 0 : stageAt(best);
+}
+
+/** The fields of a player's row in the modes' messages. */
+export function shownIn(player: Player, mode: string) {
+  return { ...looksOf(player), value: toLong(standingOf(player, mode).score) };
+}
+
+/** The fields of the modes' messages that tell a player where he stands. */
+export function positionIn(player: Player, mode: string) {
+  const { places, own } = tableOf(player, mode);
+  return { levelId: stageIn(player, mode), myRank: own.rank, myValue: toLong(own.score), rankNum: places.length };
+}
+
+/** The fields of a record in the modes' logs. */
+export function recordOf({ isDefence, won, change, time }: Fight) {
+  return {
+    operation: isDefence ? Operation.DEFENCE : Operation.ATTACK,
+    result: won ? FightResult.WIN : FightResult.LOSS,
+    scoreChange: change,
+    time: toLong(time),
+  };
 }
 
 /** For the hook `ranks`. Real players count once they have taken part. */
@@ -81,10 +114,15 @@ export function resetScore(player: Player, mode: string) {
   standingOf(player, mode).score = FIRST_SCORE;
 }
 
+function stageAt(score: number): number {
+  return Math.min(stageNames.length, 1 + Math.floor(score / STAGE_SCORE));
+}
+
 function enter(player: Player, mode: string, fight: Omit<Fight, 'change' | 'time'>): number {
   const standing = standingOf(player, mode);
   const change = Math.max(fight.won ? WIN_SCORE : LOSS_SCORE, -standing.score);
   standing.score += change;
+  standing.best = Math.max(standing.best ?? 0, standing.score);
   standing[fight.won ? 'wins' : 'losses']++;
   standing.log = [...standing.log, { ...fight, change, time: player.game.now }].slice(-KEPT_FIGHTS);
   return change;

@@ -10,6 +10,17 @@ export const WEEKLY: Timetable['phases'] = [
   ['closed', HOUR],
 ];
 
+/** The phases of a mode that never closes, and pays each day. */
+export const TWO_DAYS: Timetable['phases'] = [
+  ['day', DAY],
+  ['lastDay', DAY],
+];
+
+/** Of such a mode. */
+export function seasonEnd(player: Player, mode: string): number {
+  return phaseOf(player, mode).startOf('lastDay') + DAY;
+}
+
 export function isInSeason(player: Player, mode: string): boolean {
   return phaseOf(player, mode).name === 'open';
 }

@@ -1,15 +1,20 @@
 import { SeasonTimeVO, SM_SeasonOpenAndEndTime } from 'com/zkProtocol/seasontime';
+import { HOUR } from '../../game/Clock';
 import { feature } from '../../game/feature';
 import { make, toLong } from '../../game/make';
 import type { Player } from '../../game/Player';
 import { phaseOf, type Timetable } from '../phases/server';
-import { resetScore, type Standing } from './scores';
+import { mailPrize } from './prizes';
+import { resetScore, type Standing, tableOf } from './scores';
 import { WEEKLY } from './seasons';
+import { refillTickets } from './tickets';
 
 declare module '../../game/feature' {
   interface PlayerState {
-    /** By mode. */
+    /** All three by mode. An offer is the ids of rivals. */
     standings: Record<string, Standing>;
+    offers: Record<string, number[]>;
+    contestTickets: Record<string, number>;
   }
 }
 
@@ -18,7 +23,8 @@ const CLOCKED = ['arena', 'tug', 'copy'];
 
 export default feature({
   isEarly: true,
-  fresh: () => ({ standings: {} }),
+  fresh: () => ({ standings: {}, offers: {}, contestTickets: {} }),
+  morning: refillTickets,
   timetables: Object.fromEntries(CLOCKED.map((mode) => [mode, season(mode)])),
   tell(player) {
     const records = CLOCKED.map((mode, i) => seasonRecord(player, mode, i + 1));
@@ -27,7 +33,17 @@ export default feature({
 });
 
 function season(mode: string): Timetable {
-  return { phases: WEEKLY, ended: (player, name) => name === 'closed' && resetScore(player, mode) };
+  return {
+    phases: WEEKLY,
+    // So that moving the clock by a week does not land in the break.
+    headStart: 12 * HOUR,
+    ended(player, name) {
+      const standing = player.state.standings[mode];
+      if (!standing) return;
+      if (name === 'closed') resetScore(player, mode);
+      else if (standing.wins + standing.losses > 0) mailPrize(player, tableOf(player, mode).own.rank);
+    },
+  };
 }
 
 /** In the break this is still the season that has ended: clients would take the next one for open. */

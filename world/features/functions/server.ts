@@ -39,7 +39,7 @@ const DAYS_OPEN = 7;
 /** The box button, the buttons that only open a list, and the bag's cell. */
 const ofMainScreen = [10000, 30011, 30015, 39002, 39003, 39005];
 /** Townspeople, tasks and the main screen lead there, so they open even with a plain stand-in behind them. */
-const withoutRules = [31001, 31021];
+const withoutRules = [31001];
 
 export default feature({
   functions: [...ofMainScreen, ...withoutRules],

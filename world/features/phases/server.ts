@@ -8,6 +8,8 @@ import { whole } from '../console/words';
 /** The phases of a timed mode, which repeat for ever. */
 export interface Timetable {
   phases: readonly (readonly [name: string, lasts: number])[];
+  /** For how long the first phase has been running when a player first meets it. */
+  headStart?: number;
   /** Pays or resets, before the new phase is told. Of a long absence only the last round is made up for. */
   ended?(player: Player, name: string): void;
 }
@@ -52,8 +54,8 @@ export default feature({
 
 /** Each player has seasons of his own: a mode's first phase begins when it is first asked for. */
 export function phaseOf({ game, state }: Player, mode: string): Phase {
-  const { phases } = timetableOf(game, mode);
-  state.phases[mode] ??= { origin: game.now, ended: 0 };
+  const { phases, headStart = 0 } = timetableOf(game, mode);
+  state.phases[mode] ??= { origin: game.now - headStart, ended: 0 };
   const { origin } = state.phases[mode];
   const lengthUpTo = (index: number) => phases.slice(0, index).reduce((sum, [, lasts]) => sum + lasts, 0);
   const length = lengthUpTo(phases.length);

@@ -1,12 +1,10 @@
 import { UserObj } from 'com/game/model/UserObj';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { LocalStorage } from 'engine';
-
-/** The `operation` of a log's record in which the player was the one attacked. */
-export const DEFENCE = 2;
+import { Operation } from '../constant/ArenaConst';
 
 export function countDefences(records: readonly { operation: number }[] | null | undefined): number {
-  return records?.filter(({ operation }) => operation === DEFENCE).length ?? 0;
+  return records?.filter(({ operation }) => operation === Operation.DEFENCE).length ?? 0;
 }
 
 /** Remembers on the device how many defences of a log the player has seen, and lights a dot for further ones. */

@@ -1,0 +1,213 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { ArenaModel } from 'com/game/arena/model/ArenaModel';
+import { ArenaProtocol } from 'com/game/arena/protocol/ArenaProtocol';
+import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
+import { DuelControl } from 'com/game/duel/DuelControl';
+import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
+import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import { SM_ArenaBuyTime } from 'com/zkProtocol/arena';
+import { CM_OpenArenaRank } from 'com/zkProtocol/arenaNew';
+import { CM_ShowPlayerInfo } from 'com/zkProtocol/player';
+import { Handler, LocalStorage } from 'engine';
+import { type Play, play } from 'tests/play';
+import { expect, test, vi } from 'vitest';
+import { isInDungeon } from 'world/features/battle/challenge';
+import { NO_SEASON, NO_TRIES } from 'world/features/contests/content';
+import { toLong } from 'world/game/make';
+import { isLit } from './parts';
+import { tapOn } from './testSteps';
+import { onScreen } from '../kit/testBoard';
+
+const ARENA = 31021;
+
+const arenas = {
+  Champion: ['ArenaNewChallengePanel', 'ArenaNewFightResult', () => ArenaNewModel.ins.getTicketNum()],
+  Mirror: ['ArenaCopyNewChallengePanel', 'ArenaNewFightResult', () => ArenaNewModel.ins.getCopyTicketNum()],
+  Ranked: ['AreanChallengePanel', 'ArenaFightResultPanel', () => ArenaModel.ins.getTicketNum()],
+} as const;
+const eachArena = Object.entries(arenas).map(([tab, arena]) => [tab, ...arena] as const);
+
+async function inArena(tab = 'Champion', ...commands: string[]): Promise<Play> {
+  const game = await play('everything', ...commands, { language: 'en' });
+  await game.open(ARENA);
+  await tapOn(game, 'ArenaPanel', tab);
+  return game;
+}
+
+async function challenge(game: Play, list: string, row = 0) {
+  if (!game.isOpen(list)) await tapOn(game, 'ArenaPanel', 'Fight');
+  await tapOn(game, list, 'Challenge', row);
+}
+
+function expectNoFight(game: Play) {
+  expect([DungeonControl.ins.curDungeonBase, isInDungeon(game.player)]).toEqual([null, false]);
+}
+
+test.each(eachArena)(
+  '%s: a win and a loss each cost a ticket, show a result and end',
+  async (tab, list, result, tickets) => {
+    const game = await inArena(tab);
+    for (const [outcome, left] of [
+      ['Victory\nann: 85 (+20)', 4],
+      ['Defeat\nann: 75 (-10)', 3],
+    ] as const) {
+      await challenge(game, list);
+      await game.until(() => game.isOpen(result), 180_000);
+      expect(game.isOpen('AreanChallengePanel')).toBe(false);
+      expect(onScreen(result).text).toContain(outcome.replace('ann', game.player.state.name));
+      await tapOn(game, result, 'OK');
+      expectNoFight(game);
+      expect(tickets()).toBe(left);
+      for (const rival of game.world.game.players.madeUp) rival.state.growth.strength = 1000;
+    }
+  },
+);
+
+test.each(eachArena)('%s: a cut link ends the fight, which counts once', async (tab, list, _, tickets) => {
+  const game = await inArena(tab);
+  await challenge(game, list);
+  await game.reconnect();
+  await game.pass(5000);
+  expectNoFight(game);
+  expect(tickets()).toBe(4);
+});
+
+test.each(eachArena)(
+  '%s: without a ticket a challenge is refused until one is bought',
+  async (tab, list, _, tickets) => {
+    const game = await inArena(tab);
+    game.player.state.contestTickets = { arena: 0, copy: 0, dan: 0 };
+    await game.reconnect();
+    expect(onScreen('ArenaPanel').text).not.toContain('[Fight]•');
+    await challenge(game, list);
+    expect(game.notices).toContain(NO_TRIES);
+    await tapOn(game, tab === 'Ranked' ? 'ArenaPanel' : list, 'Buy');
+    expect(tickets()).toBe(1);
+  },
+);
+
+test('a new stage is shown once, after the result', async () => {
+  const game = await inArena();
+  game.player.state.standings.arena.score = 90;
+  await challenge(game, 'ArenaNewChallengePanel');
+  await game.until(() => game.isOpen('ArenaNewFightResult'));
+  await tapOn(game, 'ArenaNewFightResult', 'OK');
+  expect(onScreen('ArenaNewStagePanel').text).toContain('Bronze → Silver');
+  expect([ArenaNewModel.ins.GetLevel(), ArenaNewModel.ins.historyWin]).toEqual([2, 1]);
+});
+
+test("the season's end closes the challenge and the dots, and bars the way in until the next one", async () => {
+  const game = await inArena();
+  await tapOn(game, 'ArenaPanel', 'Fight');
+  const dots = () => [ReddotConst.ARENA_NORMAL_CHALLENGE, ReddotConst.ARENA_NORMAL_DEFENSE_RECORD].map(isLit);
+  await game.run('phase arena');
+  expect([game.isOpen('ArenaNewChallengePanel'), ...dots()]).toEqual([true, true, true]);
+  await game.pass(8000);
+  expect([game.isOpen('ArenaNewChallengePanel'), ...dots()]).toEqual([false, false, false]);
+  expect(isLit(ReddotConst.ARENA_NORMAL_CHALLENGE_COPY)).toBe(true);
+
+  onScreen('ArenaPanel').close();
+  await game.open(ARENA);
+  expect([game.isOpen('ArenaPanel'), game.notices.at(-1)]).toEqual([false, NO_SEASON]);
+
+  await game.run('phase arena');
+  await game.pass(6000);
+  await game.open(ARENA);
+  expect([game.isOpen('ArenaPanel'), ...dots()]).toEqual([true, true, true]);
+});
+
+test('each season ends by a timer of its own, also when the server says nothing', async () => {
+  const game = await play('phase arena 10', 'phase copy 20');
+  const ended: number[] = [];
+  ArenaModel.ins.on(
+    'UPDATA_SEASON_TIME_INFO',
+    null,
+    (type: number) => ArenaModel.ins.IsInValidTime(type) || ended.push(type),
+  );
+  for (const phases of Object.values(game.player.state.phases)) phases.origin += 60_000;
+  await game.pass(25_000);
+  expect([...new Set(ended)]).toEqual([1, 3]);
+});
+
+test('a log that is read stays read, for that arena alone', async () => {
+  const game = await inArena();
+  await tapOn(game, 'ArenaPanel', 'Log');
+  expect(onScreen('ArenaNewLogPanel').rows).toHaveLength(2);
+  await game.reconnect();
+  expect([ReddotConst.ARENA_NORMAL_DEFENSE_RECORD, ReddotConst.ARENA_NORMAL_DEFENSE_RECORD_COPY].map(isLit)).toEqual([
+    false,
+    true,
+  ]);
+
+  const model = ArenaNewModel.ins;
+  expect(model.getLogRed()).toBe(false);
+  LocalStorage.setItem(model.logRedStorageKey, `{"${model.ArenaRecordData?.records[1].time.toNumber()}":1}`);
+  expect(model.getLogRed()).toBe(true);
+});
+
+test("the mirror shop's dot follows its coins", async () => {
+  const game = await play('level 10', 'addItem 91 19');
+  expect(isLit(ReddotConst.ARENA_NORMAL_SHOP_COPY)).toBe(false);
+  await game.run('addItem 91 1');
+  expect(isLit(ReddotConst.ARENA_NORMAL_SHOP_COPY)).toBe(true);
+});
+
+test('only the last callback gets the own rank, once, and dropping one asks nothing', async () => {
+  const game = await play('level 10');
+  const [first, second] = [vi.fn(), vi.fn()];
+  ArenaNewModel.ins.setPopBtnHandler(Handler.create(null, first));
+  ArenaNewModel.ins.setPopBtnHandler(Handler.create(null, second));
+  await game.settle();
+  ArenaNewModel.ins.setPopBtnHandler(null);
+  await game.settle();
+  expect([first.mock.calls, second.mock.calls]).toEqual([[], [[24]]]);
+  expect(game.sent(CM_OpenArenaRank)).toHaveLength(2);
+});
+
+test('tickets are full at the limit, which each card raises', async () => {
+  await play('level 10', 'addItem 10106 5');
+  expect(ArenaNewModel.ins.isLimitChallengeTicket()).toBe(true);
+  vi.spyOn(GiftBagModel.ins, 'getMonthCardState').mockReturnValue(true);
+  expect(ArenaNewModel.ins.isLimitChallengeTicket()).toBe(false);
+  vi.spyOn(GiftBagModel.ins, 'getLifeLongActiveState').mockReturnValue(true);
+  expect([ArenaModel.ins.getTicketLimitNum(), ArenaNewModel.ins.getTicketLimitNum()]).toEqual([15, 15]);
+});
+
+test("the dan arena's ranking grows by pages, and its rewards come with the day's and the season's end", async () => {
+  const game = await inArena('Ranked');
+  for (const shown of [20, 30, 31]) {
+    onScreen('ArenaPanel').tap('More');
+    expect(ArenaModel.ins.rankLookList).toHaveLength(shown);
+  }
+
+  const badges = () => [BadgeEnum.DailyRew, BadgeEnum.SeasonRew].map((id) => BadgeMgr.ins.getStateByBadgeName(id));
+  await game.run('phase dan 0');
+  expect(badges()).toEqual([true, false]);
+  await game.run('phase dan 0');
+  await tapOn(game, 'ArenaPanel', 'Claim', 0);
+  expect(badges()).toEqual([false, true]);
+  game.notices.length = 0;
+  ArenaProtocol.ins.reqRewArenaRank(1);
+  await game.settle();
+  expect(game.notices).toHaveLength(1);
+});
+
+test('a purchase before the first record only counts', async () => {
+  const game = await play();
+  await game.receive(SM_ArenaBuyTime, { buyTime: 2, availableUseTime: 7 });
+  const model = ArenaModel.ins;
+  expect([model.buyCount, model.getTicketNum(), model.checkRedDailyRew()]).toEqual([2, 0, false]);
+});
+
+test("a duel plays, and its result leads to the opponent's details", async () => {
+  const game = await play('level 20', { language: 'en' });
+  const { id } = game.world.game.players.madeUp[0].state;
+  DuelControl.ins.ReqDuel(toLong(id));
+  await game.until(() => game.isOpen('DuelFightResultPanel'));
+  expect(onScreen('DuelFightResultPanel').text).toMatch(/Victory\n.* vs Momo/);
+  await tapOn(game, 'DuelFightResultPanel', 'Opponent');
+  expectNoFight(game);
+  expect(game.sent(CM_ShowPlayerInfo).map(({ playerId }) => playerId.toNumber())).toEqual([id]);
+});

@@ -1,0 +1,117 @@
+import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { PEAK_FUNCTION } from 'com/game/peakMatch/constant/codes';
+import { PeakMatchControl } from 'com/game/peakMatch/control/PeakMatchControl';
+import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import {
+  CM_HeroGroupPanel,
+  CM_HeroGroupRank,
+  CrossHeroPlayerInfoVo,
+  HeroGroupRobot,
+  SM_HeroGroupPanel,
+} from 'com/zkProtocol/herogroup';
+import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
+import { type Play, play } from 'tests/play';
+import { beforeEach, expect, test } from 'vitest';
+import { make } from 'world/game/make';
+import { isLit } from '../arena/parts';
+import { tapOn } from '../arena/testSteps';
+import { onScreen } from '../kit/testBoard';
+
+const MAIN = 'PeakMatchMainPanel';
+const END = 'PeakMatchFightEndPanel';
+const RANKS_HAVE_CHANGED = 2005509;
+
+const model = () => PeakMatchControl.ins.GetModel();
+const ranks = () => onScreen(MAIN).rows.map(({ rank, chosen }) => (chosen ? `me ${rank}` : rank));
+
+let game: Play;
+
+beforeEach(async () => {
+  game = await play('everything', { language: 'en' });
+  await game.open(PEAK_FUNCTION);
+});
+
+async function beat(name: string) {
+  await tapOn(game, MAIN, 'Challenge', name);
+  await game.until(() => game.isOpen(END));
+}
+
+test('beating a higher place moves the own row up and lights a goal, which is claimed once', async () => {
+  expect(ranks()).toEqual([1, 2, 3, 27, 28, 29, 'me 30']);
+  expect([isLit(ReddotConst.PEAK_MATCH), model().GetNextAchieveRewardRank()]).toEqual([false, 29]);
+  await beat('Robo-28');
+  expect(onScreen(END).text).toContain('Victory\nAgainst Robo-28, rank 28');
+  expect(DungeonControl.ins.curDungeonBase).toBe(null);
+  await tapOn(game, END, 'OK');
+  expect(ranks()).toEqual([1, 2, 3, 25, 26, 27, 'me 28', 29]);
+  expect(model().logs.map(({ isAttack }) => isAttack)).toEqual([true, false]);
+  expect([isLit(ReddotConst.PEAK_MATCH), model().GetNextAchieveRewardRank()]).toEqual([true, 15]);
+
+  await tapOn(game, MAIN, 'Goals');
+  await tapOn(game, 'PeakMatchAchiveRewardPanel', 'Claim');
+  expect(onScreen('PeakMatchAchiveRewardPanel').text).not.toContain('[Claim]');
+  expect(isLit(ReddotConst.PEAK_MATCH)).toBe(false);
+});
+
+test('a quick challenge fails upwards and wins downwards; a new season starts from the bottom', async () => {
+  game.sent();
+  await tapOn(game, MAIN, 'Quick', 0);
+  expect([game.notices.at(-1), game.sent(CM_HeroGroupPanel).length, model().energy]).toEqual([
+    RANKS_HAVE_CHANGED,
+    1,
+    5,
+  ]);
+
+  await beat('Momo');
+  await tapOn(game, END, 'OK');
+  await tapOn(game, MAIN, 'Quick', 'Momo');
+  expect(onScreen(END).text).toContain('Victory\nAgainst Momo, rank 30');
+  expect(model().energy).toBe(3);
+
+  await game.run('phase hero 0', 'phase hero 0');
+  expect(ranks().at(-1)).toBe('me 30');
+});
+
+test('a cut link ends the fight, whose outcome stands', async () => {
+  await tapOn(game, MAIN, 'Challenge', 'Momo');
+  await game.reconnect();
+  await game.pass(5000);
+  expect([DungeonControl.ins.curDungeonBase, model().myRank, model().energy]).toEqual([null, 29, 4]);
+});
+
+test('the ranking opens although it is shorter than the page', async () => {
+  await tapOn(game, MAIN, 'Ranking');
+  expect(game.sent(CM_HeroGroupRank)).toMatchObject([{ begin: 1, end: 50 }]);
+  expect(onScreen('PeakMatchRankPanel').rows).toHaveLength(30);
+});
+
+test('reading the log puts its dot out for good', async () => {
+  expect(isLit(ReddotConst.PEAK_MATCH_DEFENSE_LOG)).toBe(true);
+  await tapOn(game, MAIN, 'Log');
+  onScreen('PeakMatchLogPanel').close();
+  await game.reconnect();
+  expect(isLit(ReddotConst.PEAK_MATCH_DEFENSE_LOG)).toBe(false);
+});
+
+test('the list takes a rank once, puts the unranked last, and bears a robot without rows', async () => {
+  const robot = (roleName: string) =>
+    make(CrossHeroPlayerInfoVo, { isNpc: true, robot: make(HeroGroupRobot, { roleName, objectId: -1 }) });
+  await game.receive(SM_HeroGroupPanel, {
+    topPlayerVos: new Map([[7, robot('top')]]),
+    challengePlayerVos: new Map([
+      [99, robot('stray')],
+      [7, robot('twin')],
+    ]),
+    myRank: 0,
+  });
+  expect(model().GetTargetList()).toMatchObject([
+    { name: 'top', battleScore: PeakMatchCfgObj.ins.GetRobotCfg(7)?.power },
+    { name: 'stray', battleScore: 0, roleSpineId: 0 },
+    { name: game.player.state.name, rank: 0 },
+  ]);
+});
+
+test('a goal may name a single rank', () => {
+  PeakMatchCfgObj.ins.GetRewardList(3).at(-1)?.rank.splice(0, 2, 25);
+  expect(model().GetNextAchieveRewardRank()).toBe(25);
+});
