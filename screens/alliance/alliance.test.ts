@@ -48,7 +48,7 @@ describe('membership', () => {
   it('refuses a taken name on the create screen, and lets the founder decide on applications and posts', async () => {
     const game = await play('level 8', { language: 'en' });
     await game.open(ALLIANCE_FUNCTION);
-    await tap(game, 'AllianceApplyMainPanel', 'Found one');
+    await tap(game, 'AllianceApplyMainPanel', 'Create');
     onScreen('AllianceCreatePanel').tap('Off').type('Sunrise').send();
     await game.settle();
     expect(onScreen('AllianceCreatePanel').text).toContain('That name is taken');

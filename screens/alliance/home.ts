@@ -2,6 +2,8 @@ import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceAsuramBasisObj, AllianceCompetitionCfgObj } from 'com/game/alliance/model/tables';
+import { ChatModel } from 'com/game/chat/model/ChatModel';
+import { ChatUtil } from 'com/game/chat/model/ChatUtil';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type {
   AllianceDynamicVo,
@@ -9,7 +11,6 @@ import type {
   SM_AllianceMainInfo,
   SM_ViewAlliance,
 } from 'com/zkProtocol/alliance';
-import type { SM_Chat } from 'com/zkProtocol/chat';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { amount, type Button, board, dialog, log, ranking, type Screen, say, type Tab, toggle } from '../kit';
 import { calendarEntrances, homeEntrances, iconOf, isLit } from './entrances';
@@ -30,12 +31,12 @@ export const AllianceFuncPanel = board(
       tabs: [homeTab(screen, alliance), membersTab(screen, alliance), logTab(), rankingTab()],
     };
   },
-  { methods: { setMainTopChatContent: ({ keep }, line: SM_Chat) => (keep('chat', '').value = line.content) } },
+  { redrawOn: ['setMainTopChatContent'] },
 );
 
 function homeTab(screen: Screen, alliance: SM_AllianceMainInfo): Tab {
   const control = AllianceControl.ins;
-  const chat = screen.keep('chat', '').value;
+  const chat = ChatModel.lastShowMsg;
   const goal = AllianceAsuramBasisObj.ins.getData(alliance.level)?.asuramExp ?? 0;
   const tiles = homeEntrances.map(({ name, icon, badge, open }) => ({
     label: name(),
@@ -53,7 +54,7 @@ function homeTab(screen: Screen, alliance: SM_AllianceMainInfo): Tab {
         alliance.notice || { text: say('还没有公告', 'No notice yet'), tone: 'faint' },
         { tiles },
       ],
-      pinned: [chat],
+      pinned: [chat && { html: `${ChatUtil.parseSender(chat.sender)} ${ChatModel.GetTalkContent(chat)}` }],
       buttons: [
         { label: say('退出联盟', 'Leave'), quiet: true, tap: () => control.exitAlliance() },
         { label: say('设置', 'Settings'), tap: () => AllianceModel.ins.isJurisdiction() && control.openSettingPanel() },

@@ -22,7 +22,7 @@ const screen = (name: string) => () => UIManager.ins.openModuleByName(`sub.allia
 // biome-ignore format: a table
 homeEntrances.unshift(
   { name: () => say('活动', 'Events'), icon: iconOf(30045), badge: BadgeEnum.AllianceActList, open: () => AllianceControl.ins.openActListPanel() },
-  { name: () => say('任务', 'Tasks'), icon: iconOf(39003), badge: BadgeEnum.AllianceTask, open: screen('AllianceTaskNewPanel') },
+  { name: () => say('任务', 'Tasks'), icon: iconOf(30034), badge: BadgeEnum.AllianceTask, open: screen('AllianceTaskNewPanel') },
   { name: () => say('互助', 'Help'), icon: iconOf(31210), badge: BadgeEnum.AllianceHelp, open: screen('AllianceAssistPanel') },
   { name: () => say('委托', 'Errands'), icon: iconOf(30088), open: () => AllianceControl.ins.openAllianceTaskPanel() },
   { name: () => say('珍宝', 'Treasure'), icon: iconOf(30103), badge: BadgeEnum.AllianceTreasure, open: screen('JewelleryTowerPanel') },

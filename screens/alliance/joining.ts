@@ -32,7 +32,7 @@ export const AllianceApplyMainPanel = board(({ watch }) => {
       send: (key) => control.searchAlliance(key),
     },
     buttons: [
-      { label: say('创建联盟', 'Found one'), quiet: true, tap: () => control.openCreatePanel() },
+      { label: say('创建联盟', 'Create'), quiet: true, tap: () => control.openCreatePanel() },
       { label: say('快速加入', 'Join any'), tap: () => control.protocol.reqRandomJoinAlliance() },
     ],
   };
@@ -52,7 +52,7 @@ export const AllianceCreatePanel = dialog(
         reason && { text: ZkUtil.getMsgI18(reason.i18nId, reason.infos), tone: 'bad', centred: true },
       ],
       input: {
-        prompt: say('联盟名称', 'Name'),
+        prompt: say('起个名字', 'Its name'),
         maxChars: LONGEST_NAME,
         label: say('创建', 'Found'),
         send: (name) => AllianceControl.ins.createAlliance(name, FLAG, !fields.needsApproval),

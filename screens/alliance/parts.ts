@@ -4,7 +4,7 @@ import type { AllianceApplyVo, AllianceMemberVo } from 'com/zkProtocol/alliance'
 import { amount, type Page, type Row, say } from '../kit';
 import { iconOf } from './entrances';
 
-export const ALLIANCE_ICON = iconOf(30010);
+export const ALLIANCE_ICON = iconOf(31217);
 
 export function sizeOf(alliance: { level: number; memberNumber: number; maxMemberNumber: number }): string {
   return `${say('等级', 'Level')} ${alliance.level}  ${alliance.memberNumber}/${alliance.maxMemberNumber}`;

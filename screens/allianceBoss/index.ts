@@ -65,7 +65,7 @@ const AllianceBossScenePanel = board(
       onClose: () => AllianceControl.ins.protocol.ReqCM_AllianceBossFightEnd(),
     };
   },
-  { shape: 'topBar' },
+  { shape: 'bottomBar' },
 );
 
 export default {

@@ -45,10 +45,10 @@ export abstract class BoardPanel extends BaseBox {
   }
 
   get typed(): string {
-    return this.sheet?.input.text ?? '';
+    return this.sheet?.input.typed ?? '';
   }
   set typed(text: string) {
-    if (this.sheet) this.sheet.input.text = text;
+    if (this.sheet) this.sheet.input.typed = text;
   }
 
   /** Many changes may come in one frame. */

@@ -26,15 +26,15 @@ export class InputLine extends Box {
     field.on('enter', this, this.send);
   }
 
-  get text(): string {
+  get typed(): string {
     return this.field.text;
   }
-  set text(text: string) {
+  set typed(text: string) {
     this.field.text = text;
   }
 
   show(input: Input | undefined, width = 0) {
-    if (!input || !this.input) this.text = input?.text ?? '';
+    if (!input || !this.input) this.typed = input?.text ?? '';
     this.input = input;
     this.visible = input !== undefined;
     if (!input) return;
@@ -50,7 +50,7 @@ export class InputLine extends Box {
   }
 
   private send() {
-    this.input?.send?.(this.text.trim());
+    this.input?.send?.(this.typed.trim());
     this.event('change');
   }
 }

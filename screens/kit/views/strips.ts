@@ -50,7 +50,7 @@ export class TileView extends Box {
   constructor() {
     super();
     this.mouseThrough = true;
-    this.icon.mouseEnabled = true;
+    this.icon.mouseEnabled = this.label.mouseEnabled = true;
   }
 
   show(tile: Tile, side: number, { colors }: Look) {

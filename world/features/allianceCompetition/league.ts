@@ -58,7 +58,8 @@ export function entryOf({ shared }: GameServer, { id }: Alliance): Entry {
 
 /** 0 for who has not enrolled. Made-up members always have. */
 export function routeOf({ game, state, isMadeUp }: Player, alliance: Alliance): number {
-  return entryOf(game, alliance).routes[state.id] ?? (isMadeUp ? ROUTES[Math.floor(state.id / 2) % ROUTES.length] : 0);
+  if (isMadeUp) return ROUTES[alliance.members.findIndex(({ id }) => id === state.id) % ROUTES.length];
+  return entryOf(game, alliance).routes[state.id] ?? 0;
 }
 
 export function playersOn(game: GameServer, alliance: Alliance, route: number): Player[] {
