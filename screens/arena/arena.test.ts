@@ -3,13 +3,12 @@ import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { ArenaProtocol } from 'com/game/arena/protocol/ArenaProtocol';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
-import { DuelControl } from 'com/game/duel/DuelControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
+import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { SM_ArenaBuyTime } from 'com/zkProtocol/arena';
 import { CM_OpenArenaRank } from 'com/zkProtocol/arenaNew';
-import { CM_ShowPlayerInfo } from 'com/zkProtocol/player';
 import { Handler, LocalStorage } from 'engine';
 import { type Play, play } from 'tests/play';
 import { expect, test, vi } from 'vitest';
@@ -21,6 +20,7 @@ import { tapOn } from './testSteps';
 import { onScreen } from '../kit/testBoard';
 
 const ARENA = 31021;
+const DETAILS = 'OtherPlayerInfoMainPanel';
 
 const arenas = {
   Champion: ['ArenaNewChallengePanel', 'ArenaNewFightResult', () => ArenaNewModel.ins.getTicketNum()],
@@ -201,13 +201,15 @@ test('a purchase before the first record only counts', async () => {
   expect([model.buyCount, model.getTicketNum(), model.checkRedDailyRew()]).toEqual([2, 0, false]);
 });
 
-test("a duel plays, and its result leads to the opponent's details", async () => {
+test("a duel starts from a player's details, and its result leads back to them", async () => {
   const game = await play('level 20', { language: 'en' });
   const { id } = game.world.game.players.madeUp[0].state;
-  DuelControl.ins.ReqDuel(toLong(id));
+  otherPlayerInfoProtocal.ins.ReqPlayerInfo(toLong(id));
+  await game.settle();
+  await tapOn(game, DETAILS, 'Duel');
   await game.until(() => game.isOpen('DuelFightResultPanel'));
   expect(onScreen('DuelFightResultPanel').text).toMatch(/Victory\n.* vs Momo/);
   await tapOn(game, 'DuelFightResultPanel', 'Opponent');
   expectNoFight(game);
-  expect(game.sent(CM_ShowPlayerInfo).map(({ playerId }) => playerId.toNumber())).toEqual([id]);
+  expect(onScreen(DETAILS).text).toContain('Momo');
 });

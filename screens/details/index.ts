@@ -1,9 +1,11 @@
 import { AttrShowControl } from 'com/game/attr/AttrShowControl';
 import { AttributeType } from 'com/game/attribute/AttributeType';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { DuelControl } from 'com/game/duel/DuelControl';
 import { EquipSlotView } from 'com/game/equip/view/EquipSlotView';
 import { GiveProtocol } from 'com/game/give/GiveProtocol';
 import { GiveModel } from 'com/game/give/model/GiveModel';
+import { UserObj } from 'com/game/model/UserObj';
 import { otherPlayerInfoControl } from 'com/game/otherPlayerInfo/control/otherPlayerInfoControl';
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import type { PlayerShowInfo } from 'com/zkProtocol/player';
@@ -40,6 +42,11 @@ const OtherPlayerInfoMainPanel = board(
     screen.listen(GiveModel.ins, 'UPDATE_INFO_CAN', (answer: SM_CanPresented) => {
       takesGifts.value = answer.playerId.equal(playerId);
     });
+    const canDuel = !wishes?.canNotShowBtnDuel && !UserObj.ins.playerInfo.personId?.equal(playerId);
+    const duel = () => {
+      screen.close();
+      DuelControl.ins.ReqDuel(playerId, serverId);
+    };
     return {
       title: say('玩家信息', 'Player'),
       lines: [
@@ -63,6 +70,7 @@ const OtherPlayerInfoMainPanel = board(
         otherGuardsTab(player),
         takesGifts.value && { label: say('赠送', 'Give'), page: () => giftPage(screen, player) },
       ],
+      buttons: [canDuel && { label: say('切磋', 'Duel'), tap: duel }],
       onOpen: () => GiveProtocol.ins.tocCanPresented(playerId, serverId),
     };
   },

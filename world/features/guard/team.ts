@@ -15,7 +15,7 @@ export function teamWith(player: Player, guards: readonly OwnedGuard[]): Team {
   return { ...team, fighters: [...others, ...guards.map((guard, i) => toFighter(player, guard, FIRST_STATION + i))] };
 }
 
-function toFighter(player: Player, guard: OwnedGuard, station: number): Fighter {
+export function toFighter(player: Player, guard: OwnedGuard, station: number): Fighter {
   const { atkType, skill } = kinds.find(({ id }) => id === guard.kind)!;
   return {
     station,

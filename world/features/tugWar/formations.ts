@@ -1,13 +1,12 @@
-import { RoleType } from 'com/game/battleVision/constant/codes';
 import { SLOTS, TEAMS } from 'com/game/tugWar/constant/TugWarConst';
 import { TugOfWarArrangeVO, type TugOfWarClientArrangeVO, TugOfWarGuardVO } from 'com/zkProtocol/packet';
 import { make, toLong } from '../../game/make';
 import type { Player } from '../../game/Player';
-import { normalAttack } from '../battle/content';
-import { type Fighter, namedAttributes, type Team, teamOf } from '../battle/teams';
+import { type Team, teamOf } from '../battle/teams';
 import { battleScore } from '../growth/attributes';
 import { kinds } from '../guard/content';
 import { attributesOfGuard, guardById, type OwnedGuard } from '../guard/guards';
+import { toFighter } from '../guard/team';
 
 /** Guards' ids by team and slot, both from 0. An empty slot has 0. */
 export type Formation = number[][];
@@ -65,18 +64,4 @@ export function toArrangeMap(player: Player, squads: readonly Squad[]): Map<numb
 /** Guards fight alone here, under their player's name. */
 export function toTeam(player: Player, squad: Squad): Team {
   return { player: teamOf(player).player, fighters: [...squad].map(([slot, guard]) => toFighter(player, guard, slot)) };
-}
-
-function toFighter(player: Player, guard: OwnedGuard, station: number): Fighter {
-  const { atkType, skill } = kinds.find(({ id }) => id === guard.kind) ?? kinds[0];
-  return {
-    station,
-    roleType: RoleType.GUARD,
-    configId: guard.kind,
-    skinId: 0,
-    level: guard.level,
-    atkType,
-    skills: [normalAttack(atkType), skill],
-    attributes: namedAttributes(player.game, attributesOfGuard(player, guard)),
-  };
 }
