@@ -1,5 +1,6 @@
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { CommonTabView } from 'com/game/common/CommonTabView';
 import { UserObj } from 'com/game/model/UserObj';
 import type { CommonWindow10UI } from 'com/ui/commonWindows';
 import { embeddedFrame } from 'com/ui/frameParts';
@@ -11,6 +12,7 @@ import { say } from './say';
 import { Visit } from './Visit';
 import { type Shape, Sheet, type Shown } from './views/Sheet';
 
+const FAMILY_TABS = { x: 34, y: 836 };
 /** Between the main screen's own bar and the window. */
 const CURRENCY_PLACE = [26, 80] as const;
 
@@ -72,6 +74,14 @@ export abstract class BoardPanel extends BaseBox {
     this.sheet = this.addChild(new Sheet(this.win, this.shape));
     this.sheet.on('click', this, this.drawSoon);
     this.sheet.input.on('change', this, this.drawSoon);
+    if (this.funcId) this.addFamilyTabs();
+  }
+
+  /** The game finds the bar by its name, and fills it by the panel's function. */
+  private addFamilyTabs() {
+    const bar = this.win.addChild(new CommonTabView());
+    bar.name = 'commtab';
+    bar.pos(FAMILY_TABS.x, FAMILY_TABS.y);
   }
 
   override onOpen() {

@@ -1,15 +1,5 @@
 import { fishingTicket, fishingBait, workContract } from '../../features/bag/content';
-import { heroes, heroFigure } from './figures';
-import { content, say, json } from '../declare';
-
-/** In skins the look of each hero: portrait, figure and figure at the desk. */
-const looks = Object.fromEntries(
-  heroes.map((_, i) => [
-    `spineId${i + 1}`,
-    json({ icon: `hero${i + 1}`, spine: heroFigure(i + 1), mainSpine: heroFigure(i + 1) }),
-  ]),
-);
-const heads = Object.fromEntries(heroes.map((_, i) => [`spineId${i + 1}`, `hero${i + 1}`]));
+import { content, say } from '../declare';
 
 /** What code already reads of features that bring no content yet. A feature's own row or value takes its place. */
 export default content({
@@ -17,36 +7,6 @@ export default content({
     PRIVILEGERESOURCEE: [
       { id: 1, arenaChallgeExtra: 2, presonBossSweep: 1, privilegeAdCd: 1, multipleCost: 1 },
       { id: 2, arenaChallgeExtra: 3, presonBossSweep: 1, privilegeAdCd: 1, present: 1, autoGather: 1, forestNum: 2 },
-    ],
-    DISGUISERESOURCE: [
-      {
-        id: 3,
-        type: 1,
-        subtype: 1,
-        name: say('工作服', 'Working Clothes'),
-        quality: 1,
-        icon: 'hero1',
-        dec: say('穿得最久的那一件', 'Worn longest of all'),
-        ...looks,
-      },
-      {
-        id: 101,
-        type: 2,
-        subtype: 1,
-        name: say('自己的样子', 'Just Me'),
-        quality: 1,
-        dec: say('还是自己最好看', 'Nothing suits you better'),
-        ...heads,
-      },
-      {
-        id: 201,
-        type: 3,
-        subtype: 1,
-        name: say('初出茅庐', 'Newcomer'),
-        quality: 1,
-        icon: 'title_1',
-        dec: say('每段冒险都从这里开始', 'Every adventure begins here'),
-      },
     ],
     DIRECTBUYRESOURCE: [
       {
@@ -85,10 +45,6 @@ export default content({
     102801: 5000,
 
     // Looks and hidden weapons
-    200001: [say('1_1:常服', '1_1:Everyday'), say('2_1:头像', '2_1:Pictures'), say('3_1:称号', '3_1:Titles')],
-    200002: [say('2_1_99:自己', '2_1_99:Own')],
-    203501: { 1: say('飞镖', 'Darts'), 2: say('机关', 'Gadget'), 3: say('药粉', 'Powders') },
-    203502: 5,
 
     // Alliance
     101408: '0 20', // start and end of the ice challenge
@@ -145,6 +101,5 @@ export default content({
     2002284: say('最终阶段剩余', 'Last stage: '),
     2002285: say('${0}秒', '${0}s'),
     2003323: say('竞技场达到${0}', 'arena rank ${0}'),
-    2005820: say('对方还没有战甲', 'This player has no armour yet'),
   },
 });

@@ -89,10 +89,11 @@ export function scoreOf(player: Player): number {
 export function attributeContainer(player: Player): AttributeContainerVO {
   const { origin, final } = allAttributes(player);
   const none = Object.fromEntries(player.game.tables.rows('ATTRSHOWRESOURCE').map(({ id }) => [id, 0]));
-  return make(AttributeContainerVO, {
-    originAttribute: toMap(sum(none, origin), String),
-    finalAttribute: toMap(sum(none, final), toLong),
-  });
+  return containerOf(sum(none, origin), sum(none, final));
+}
+
+export function containerOf(origin: Attributes, final = origin): AttributeContainerVO {
+  return make(AttributeContainerVO, { originAttribute: toMap(origin, String), finalAttribute: toMap(final, toLong) });
 }
 
 export function sendAttributes(player: Player) {

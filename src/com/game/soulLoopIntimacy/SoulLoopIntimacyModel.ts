@@ -1,19 +1,46 @@
-import { EventDispatcher, pending, single } from 'engine';
+import { ResourceNames } from 'com/game/staticdata/ResourceNames';
+import type { SM_SoulLoopIntimacyInfo, SM_SoulLoopIntimacyLevelUp } from 'com/zkProtocol/soulloopintimacy';
+import { EventDispatcher, single } from 'engine';
+import { SoulLoopIntimacyCfg } from './SoulLoopIntimacyCfg';
+import { SoulLoopIntimacyRed } from './SoulLoopIntimacyRed';
 
-/** How well the player knows the soul ring of each slot. Raises "UPDATE_RED" and the slot. */
-export class SoulLoopIntimacyModel extends EventDispatcher {
+type LevelEvent = `UPDATE_INFO${number}`;
+type RedEvent = `UPDATE_RED${number}`;
+
+/** How well the player knows the soul ring of each slot. "UPDATE_INFO" without a slot means all of them. */
+export class SoulLoopIntimacyModel extends EventDispatcher<'UPDATE_INFO' | LevelEvent | RedEvent> {
   static get ins() {
     return single(SoulLoopIntimacyModel);
   }
-  static getRedEvenName(slot: number): string {
+  static getRedEvenName(slot: number): RedEvent {
     return `UPDATE_RED${slot}`;
   }
+  static getEvenName(slot: number): LevelEvent {
+    return `UPDATE_INFO${slot}`;
+  }
 
-  getLvByType(_slot: number): number {
-    return pending('SoulLoopIntimacyModel.getLvByType') ?? 0;
+  private levels = new Map<number, number>();
+
+  setInfo({ soulLoopIntimacyVO }: SM_SoulLoopIntimacyInfo) {
+    this.levels = new Map(soulLoopIntimacyVO?.levelMap);
+    this.event('UPDATE_INFO');
+    SoulLoopIntimacyRed.ins.updateRed();
+  }
+  updateLvMap({ index, level }: SM_SoulLoopIntimacyLevelUp) {
+    this.levels.set(index, level);
+    this.updateRed(index);
+    this.event(SoulLoopIntimacyModel.getEvenName(index));
+  }
+  updateRed(slot: number) {
+    SoulLoopIntimacyRed.ins.updateRedByIndex(slot);
+  }
+
+  getLvByType(slot: number): number {
+    return this.levels.get(slot) ?? 0;
   }
   /** The ring's effect at a level. */
-  getEffUrlByIndex(_slot: number, _level: number): string | null {
-    return pending('SoulLoopIntimacyModel.getEffUrlByIndex') ?? null;
+  getEffUrlByIndex(slot: number, level: number): string | null {
+    const row = SoulLoopIntimacyCfg.ins.getCfgByTypeAndLv(slot, level);
+    return row && ResourceNames.getEffectUrl(row.effect);
   }
 }

@@ -1,12 +1,41 @@
-import { pending, single } from 'engine';
+import { canPay, type WrittenCost } from 'com/game/bag/costs';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { single } from 'engine';
+import { SoulLoopIntimacyCfg } from './SoulLoopIntimacyCfg';
+import { SoulLoopIntimacyModel } from './SoulLoopIntimacyModel';
 
+/** Tells the slots when their dot may have changed; they then ask `hasRedByIndex`. */
 export class SoulLoopIntimacyRed {
   static get ins() {
     return single(SoulLoopIntimacyRed);
   }
 
+  private slotsByItem?: Map<number, number>;
+
+  constructor() {
+    BagModel.ins.on('ITEM_UPDATE', this, this.updateRedByItemId);
+  }
+
+  updateRed() {
+    for (const slot of SoulLoopIntimacyCfg.ins.getTypes()) this.updateRedByIndex(slot);
+  }
+  updateRedByItemId(itemId: number) {
+    this.slotsByItem ??= SoulLoopIntimacyCfg.ins.getConsIds();
+    const slot = this.slotsByItem.get(itemId);
+    if (slot !== undefined) this.updateRedByIndex(slot);
+  }
+  updateRedByIndex(slot: number) {
+    SoulLoopIntimacyModel.ins.event(SoulLoopIntimacyModel.getRedEvenName(slot));
+  }
+
   /** The player can pay for the next level of the slot. */
-  hasRedByIndex(_slot: number): boolean {
-    return pending('SoulLoopIntimacyRed.hasRedByIndex') ?? false;
+  hasRedByIndex(slot: number): boolean {
+    const level = SoulLoopIntimacyModel.ins.getLvByType(slot);
+    const row = SoulLoopIntimacyCfg.ins.getCfgByTypeAndLv(slot, level || 1);
+    const next = SoulLoopIntimacyCfg.ins.getCfgByTypeAndLv(slot, level + 1);
+    return row !== null && !row.max && next !== null && this.checkIsEnough(next.consume);
+  }
+  checkIsEnough(costs: readonly WrittenCost[]): boolean {
+    return canPay(costs);
   }
 }

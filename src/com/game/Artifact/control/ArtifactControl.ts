@@ -6,7 +6,19 @@ export class ArtifactControl {
     return single(ArtifactControl);
   }
 
+  openArtifactPanel() {
+    UIManager.ins.openModuleByName('sub.artifact.ArtifactMainPanel');
+  }
   openArtifactInfoPanel() {
     UIManager.ins.openModuleByName('sub.artifact.ArtifactInfoPanel');
+  }
+  openArtifactTipsPanel(subject: unknown) {
+    UIManager.ins.openModuleByName('sub.artifact.ArtifactTipsPanel', 'setData', subject);
+  }
+  openArtifactLogPanel() {
+    UIManager.ins.openModuleByName('sub.artifact.ArtifactLogPanel');
+  }
+  openArtifactLvEffPanel() {
+    UIManager.ins.openModuleByName('sub.artifact.ArtifactLvEffPanel');
   }
 }

@@ -1,14 +1,24 @@
-import { pending, single } from 'engine';
+import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
+import { single } from 'engine';
+
+export const MOUNTS = 30047;
 
 export class MountControl {
   static get ins() {
     return single(MountControl);
   }
 
+  private hasRed = false;
+
+  /** A mount can be activated or raised. */
+  get isRed(): boolean {
+    return this.hasRed;
+  }
+  set isRed(isRed: boolean) {
+    this.hasRed = isRed;
+    GameMenuControl.ins.setRed(MOUNTS, isRed ? 1 : 0);
+  }
+
   /** Mounts have no screen. */
   openMountMainPanel() {}
-  /** Something can be done for the mount. */
-  get isRed(): boolean {
-    return pending('MountControl.isRed') ?? false;
-  }
 }

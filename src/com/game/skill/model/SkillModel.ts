@@ -1,12 +1,10 @@
 import { Lan } from 'com/lan/Lan';
-import { ZkUtil } from 'com/utils/ZkUtil';
 import { single } from 'engine';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
+import { evaluate, shortened, withFactor } from './formulas';
 
 const NO_SUCH_SKILL = 13584;
 const FORMULA = /@\{(.*?)\}/g;
-/** Values with a longer text are rounded to one decimal. */
-const LONGEST_VALUE = 10;
 
 /** Words what skills do, with their formulas worked out. */
 export class SkillModel {
@@ -36,19 +34,11 @@ export class SkillModel {
     });
   }
 
-  /** Only where the factor stands first. */
   TryReplaceFormulaFactor(formula: string, factor: string, value: number): string {
-    return formula.replace(factor, String(value));
+    return withFactor(formula, factor, value);
   }
 
-  /** 0 for a formula that fails or has no finite value. */
   private evaluate(formula: string, level: number, boneStar: number): number {
-    const withLevel = this.TryReplaceFormulaFactor(formula, 'skillLevel', level);
-    const value = Number(ZkUtil.eval(this.TryReplaceFormulaFactor(withLevel, 'boneStar', boneStar)));
-    return Number.isFinite(value) ? value : 0;
+    return evaluate(withFactor(withFactor(formula, 'skillLevel', level), 'boneStar', boneStar));
   }
-}
-
-function shortened(value: number): number {
-  return String(value).length > LONGEST_VALUE ? Number(value.toFixed(1)) : value;
 }

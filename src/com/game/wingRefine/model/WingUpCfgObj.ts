@@ -1,7 +1,7 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
 import type { WINGUPRESOURCE } from 'ResourceSystem/csv';
-import { findRow } from 'ResourceSystem/data/rows';
+import { filterRows, indexRows } from 'ResourceSystem/data/rows';
 
 /** The looks of the wings. */
 export class WingUpCfgObj {
@@ -9,11 +9,13 @@ export class WingUpCfgObj {
     return single(WingUpCfgObj);
   }
 
-  get map() {
-    return CfgManager.getConfigMap('WINGUPRESOURCE');
-  }
+  readonly map = CfgManager.getConfigMap('WINGUPRESOURCE');
+  readonly firstStage = 1;
+  /** The designs. */
+  readonly allFirstStageArr = filterRows(this.map, ({ stage }) => stage === this.firstStage).map((row) => row.wingId);
+  private readonly looks = indexRows(this.map, ({ wingId, stage }) => `${wingId}_${stage}`);
 
   GetWingUpResByWingIdAndStage(wingId: number, stage: number): WINGUPRESOURCE | undefined {
-    return findRow(this.map, (row) => row.wingId === wingId && row.stage === stage);
+    return this.looks.get(`${wingId}_${stage}`);
   }
 }

@@ -1,0 +1,3 @@
+export class HiddenWeaponEvent {
+  static readonly ON_INFO_CHANGE = 'ON_INFO_CHANGE';
+}
