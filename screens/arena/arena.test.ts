@@ -3,7 +3,6 @@ import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { ArenaProtocol } from 'com/game/arena/protocol/ArenaProtocol';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
@@ -12,11 +11,10 @@ import { CM_OpenArenaRank } from 'com/zkProtocol/arenaNew';
 import { Handler, LocalStorage } from 'engine';
 import { type Play, play } from 'tests/play';
 import { expect, test, vi } from 'vitest';
-import { isInDungeon } from 'world/features/battle/challenge';
 import { NO_SEASON, NO_TRIES } from 'world/features/contests/content';
 import { toLong } from 'world/game/make';
 import { isLit } from './parts';
-import { tapOn } from './testSteps';
+import { expectBackHome, tapOn } from './testSteps';
 import { onScreen } from '../kit/testBoard';
 
 const ARENA = 31021;
@@ -41,10 +39,6 @@ async function challenge(game: Play, list: string, row = 0) {
   await tapOn(game, list, 'Challenge', row);
 }
 
-function expectNoFight(game: Play) {
-  expect([DungeonControl.ins.curDungeonBase, isInDungeon(game.player)]).toEqual([null, false]);
-}
-
 test.each(eachArena)(
   '%s: a win and a loss each cost a ticket, show a result and end',
   async (tab, list, result, tickets) => {
@@ -58,10 +52,10 @@ test.each(eachArena)(
       expect(game.isOpen('AreanChallengePanel')).toBe(false);
       expect(onScreen(result).text).toContain(outcome.replace('ann', game.player.state.name));
       await tapOn(game, result, 'OK');
-      expectNoFight(game);
       expect(tickets()).toBe(left);
       for (const rival of game.world.game.players.madeUp) rival.state.growth.strength = 1000;
     }
+    await expectBackHome(game);
   },
 );
 
@@ -70,7 +64,7 @@ test.each(eachArena)('%s: a cut link ends the fight, which counts once', async (
   await challenge(game, list);
   await game.reconnect();
   await game.pass(5000);
-  expectNoFight(game);
+  await expectBackHome(game);
   expect(tickets()).toBe(4);
 });
 
@@ -210,6 +204,6 @@ test("a duel starts from a player's details, and its result leads back to them",
   await game.until(() => game.isOpen('DuelFightResultPanel'));
   expect(onScreen('DuelFightResultPanel').text).toMatch(/Victory\n.* vs Momo/);
   await tapOn(game, 'DuelFightResultPanel', 'Opponent');
-  expectNoFight(game);
+  await expectBackHome(game);
   expect(onScreen(DETAILS).text).toContain('Momo');
 });

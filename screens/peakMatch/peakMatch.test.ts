@@ -1,4 +1,3 @@
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { PEAK_FUNCTION } from 'com/game/peakMatch/constant/codes';
 import { PeakMatchControl } from 'com/game/peakMatch/control/PeakMatchControl';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
@@ -14,7 +13,7 @@ import { type Play, play } from 'tests/play';
 import { beforeEach, expect, test } from 'vitest';
 import { make } from 'world/game/make';
 import { isLit } from '../arena/parts';
-import { tapOn } from '../arena/testSteps';
+import { expectBackHome, tapOn } from '../arena/testSteps';
 import { onScreen } from '../kit/testBoard';
 
 const MAIN = 'PeakMatchMainPanel';
@@ -31,7 +30,7 @@ beforeEach(async () => {
   await game.open(PEAK_FUNCTION);
 });
 
-async function beat(name: string) {
+async function fight(name: string) {
   await tapOn(game, MAIN, 'Challenge', name);
   await game.until(() => game.isOpen(END));
 }
@@ -39,9 +38,8 @@ async function beat(name: string) {
 test('beating a higher place moves the own row up and lights a goal, which is claimed once', async () => {
   expect(ranks()).toEqual([1, 2, 3, 27, 28, 29, 'me 30']);
   expect([isLit(ReddotConst.PEAK_MATCH), model().GetNextAchieveRewardRank()]).toEqual([false, 29]);
-  await beat('Robo-28');
+  await fight('Robo-28');
   expect(onScreen(END).text).toContain('Victory\nAgainst Robo-28, rank 28');
-  expect(DungeonControl.ins.curDungeonBase).toBe(null);
   await tapOn(game, END, 'OK');
   expect(ranks()).toEqual([1, 2, 3, 25, 26, 27, 'me 28', 29]);
   expect(model().logs.map(({ isAttack }) => isAttack)).toEqual([true, false]);
@@ -51,6 +49,15 @@ test('beating a higher place moves the own row up and lights a goal, which is cl
   await tapOn(game, 'PeakMatchAchiveRewardPanel', 'Claim');
   expect(onScreen('PeakMatchAchiveRewardPanel').text).not.toContain('[Claim]');
   expect(isLit(ReddotConst.PEAK_MATCH)).toBe(false);
+  await expectBackHome(game);
+});
+
+test('a loss leaves the ranks as they are', async () => {
+  for (const { state } of game.world.game.players.madeUp) state.growth.strength = 1000;
+  await fight('Nova');
+  expect(onScreen(END).text).toContain('Defeat');
+  expect([model().myRank, model().energy]).toEqual([30, 4]);
+  await expectBackHome(game);
 });
 
 test('a quick challenge fails upwards and wins downwards; a new season starts from the bottom', async () => {
@@ -62,7 +69,7 @@ test('a quick challenge fails upwards and wins downwards; a new season starts fr
     5,
   ]);
 
-  await beat('Momo');
+  await fight('Momo');
   await tapOn(game, END, 'OK');
   await tapOn(game, MAIN, 'Quick', 'Momo');
   expect(onScreen(END).text).toContain('Victory\nAgainst Momo, rank 30');
@@ -76,7 +83,8 @@ test('a cut link ends the fight, whose outcome stands', async () => {
   await tapOn(game, MAIN, 'Challenge', 'Momo');
   await game.reconnect();
   await game.pass(5000);
-  expect([DungeonControl.ins.curDungeonBase, model().myRank, model().energy]).toEqual([null, 29, 4]);
+  expect([model().myRank, model().energy]).toEqual([29, 4]);
+  await expectBackHome(game);
 });
 
 test('the ranking opens although it is shorter than the page', async () => {
