@@ -3,7 +3,7 @@ import { HellRodeControl } from 'com/game/hellrode/control/HellRodeControl';
 import { HellRodeCfgObj, TideReward } from 'com/game/hellrode/model/HellRodeCfgObj';
 import { HellRodeModel } from 'com/game/hellrode/model/HellRodeModel';
 import { rewardOf } from '../activities/tabs';
-import { autoBar } from '../battle/autoBar';
+import { AUTO_BAR, autoBar } from '../battle/autoBar';
 import { foeRow } from '../battle/foes';
 import { board, type Page, ranking, type Screens, say, track } from '../kit';
 import { toPlace } from '../rank/rankPage';
@@ -72,17 +72,14 @@ function waveName(layer: number): string {
   return say(`第${layer}波`, `Wave ${layer}`);
 }
 
-const HellRodeDungeonPanel = board(
-  ({ listen, keep }) => {
-    const model = HellRodeModel.ins;
-    listen(model, 'FIGHT_WIN_UP', () => {
-      if (!currentWave()) model.isAuto = false;
-      DungeonControl.ins.ExitDungeonMap();
-    });
-    return autoBar(waveName(keep('layer', model.curRound).value), model);
-  },
-  { shape: 'topBar' },
-);
+const HellRodeDungeonPanel = board(({ listen, keep }) => {
+  const model = HellRodeModel.ins;
+  listen(model, 'FIGHT_WIN_UP', () => {
+    if (!currentWave()) model.isAuto = false;
+    DungeonControl.ins.ExitDungeonMap();
+  });
+  return autoBar(waveName(keep('layer', model.curRound).value), model);
+}, AUTO_BAR);
 
 export default {
   'sub.hellrode.HellRodePanel': HellRodePanel,

@@ -14,7 +14,7 @@ import { WildRankControl } from 'com/game/wildRank/control/WildRankControl';
 import { WildRankModel } from 'com/game/wildRank/model/WildRankModel';
 import type { CHAPTERREWARDRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
-import { autoBar } from '../battle/autoBar';
+import { AUTO_BAR, autoBar } from '../battle/autoBar';
 import { mapRow, passed } from '../battle/foes';
 import {
   ABOVE_WINDOW,
@@ -141,20 +141,16 @@ function showBarWhileAuto() {
   else if (DungeonControl.ins.curDungeonType === NORMAL_DUNGEON) VarrowRoadControl.ins.OpenDungeonPanel();
 }
 
-const VarrowRoadDungeonPanel = board(
-  ({ listen, after, keep }) => {
-    const road = VarrowRoadModel.ins;
-    const type = VarrowRoadControl.ins.curType;
-    const mapId = keep('map', road.GetCurMapId(type)).value;
-    listen(road, 'MAIN_INFO', () => {
-      if (SoulRoadModel.ins.isFinished(type)) road.isAuto = false;
-      if (road.isAuto)
-        after(AUTO_PAUSE_MS, () => UIManager.ins.closeModuleByName('sub.fightResult.FightResultWinPanel'));
-    });
-    return autoBar(SoulRoadCfgObj.ins.getTaskNameById(mapId, 1) ?? '', road);
-  },
-  { shape: 'topBar' },
-);
+const VarrowRoadDungeonPanel = board(({ listen, after, keep }) => {
+  const road = VarrowRoadModel.ins;
+  const type = VarrowRoadControl.ins.curType;
+  const mapId = keep('map', road.GetCurMapId(type)).value;
+  listen(road, 'MAIN_INFO', () => {
+    if (SoulRoadModel.ins.isFinished(type)) road.isAuto = false;
+    if (road.isAuto) after(AUTO_PAUSE_MS, () => UIManager.ins.closeModuleByName('sub.fightResult.FightResultWinPanel'));
+  });
+  return autoBar(SoulRoadCfgObj.ins.getTaskNameById(mapId, 1) ?? '', road);
+}, AUTO_BAR);
 
 const WildRankMainPanel = board(
   (screen) => {

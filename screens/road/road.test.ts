@@ -78,6 +78,17 @@ it('fights the hard road from its tab, where a win closes by itself, and ranks t
   expect(WildRankModel.ins.getRankAry()[0].value.toNumber()).toBe(node(3, 3));
 });
 
+it('keeps the win of a fight during which the link was cut, and leaves its dungeon', async () => {
+  const game = await play('everything', { language: 'en' });
+  await game.open(ROAD_FUNCTION);
+  await game.tap('Challenge');
+  await game.tap('Fight');
+  await game.reconnect();
+  expect(DungeonControl.ins.curDungeon).toBeNull();
+  await game.open(ROAD_FUNCTION);
+  expect(onScreen('SoulRoadPanel').text).toContain('Grassy Slope 1-1 | Passed');
+});
+
 it('shows chapters up to the next one, and drops the rewards of the other road', async () => {
   const game = await play('level 2');
   const road = SoulRoadModel.ins;

@@ -79,6 +79,10 @@ export default feature({
     on(CM_EliteMonsterSuiteLevelUp, raiseSuit),
     on(CM_EliteSpecialEffectActivate, (_, player) => awaken(player)),
   ],
+  shows(player) {
+    const { squads, activeSquad } = player.state.elites;
+    return { eliteMonsterVOList: Object.values(squads[activeSquad] ?? {}).map((id) => toEliteVo(player, id)) };
+  },
   attributes(player) {
     const { tables } = player.game;
     const { levels, suits, stage } = player.state.elites;
@@ -90,7 +94,7 @@ export default feature({
   },
 });
 
-export function toEliteVo({ state }: Player, id: number): EliteMonsterVO {
+function toEliteVo({ state }: Player, id: number): EliteMonsterVO {
   return make(EliteMonsterVO, { id, level: state.elites.levels[id] });
 }
 

@@ -1,13 +1,11 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { itemInfosOf, openWinPanel } from 'com/game/fightResult/results';
+import { itemInfosOf, openWinPanel, playWinSound } from 'com/game/fightResult/results';
 import { RankControl } from 'com/game/rank/control/RankControl';
-import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { Lan } from 'com/lan/Lan';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Handler, single } from 'engine';
 import { AllianceBossModel } from '../model/AllianceBossModel';
 
-const WIN_SOUND = 32;
 const DAMAGE_TEXT = 13501;
 /** The rank type. */
 const DEZAR_HALL_INVADE = 29;
@@ -34,7 +32,7 @@ export class AllianceBossControl {
   OpenAllianceBossResultPanel() {
     const result = AllianceBossModel.ins.allianceBossBattleResult;
     if (!result) return;
-    GSoundManager.ins.playSound(WIN_SOUND);
+    playWinSound();
     openWinPanel({
       itemInfos: itemInfosOf(result.rewardItemMap),
       tips: Lan.getLan(DAMAGE_TEXT, [result.damage.toNumber()]),
