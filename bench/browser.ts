@@ -36,3 +36,15 @@ export async function withPages<Result>(script: string, use: (open: () => Promis
     await browser.close();
   }
 }
+
+export async function heapOf(page: Page): Promise<number> {
+  const tools = await page.context().newCDPSession(page);
+  // Else the console holds on to all that was ever logged.
+  await tools.send('Runtime.discardConsoleEntries');
+  await tools.send('HeapProfiler.collectGarbage');
+  return (await tools.send('Runtime.getHeapUsage')).usedSize;
+}
+
+export function mean(values: readonly number[]): number {
+  return values.reduce((sum, value) => sum + value, 0) / values.length;
+}

@@ -2,7 +2,7 @@ import { CM_GMCommand } from 'com/zkProtocol/gm';
 import { type Visit, visit } from 'tests/visit';
 import { make } from 'world/game/make';
 import type { Result } from '../scripts/bench';
-import { pageScript } from './browser';
+import { heapOf, mean, pageScript } from './browser';
 import type { fights as pageFights } from './page/fights';
 
 declare const fights: typeof pageFights;
@@ -21,9 +21,9 @@ export async function run(): Promise<Result[]> {
     await game.client.page.addScriptTag({ content: await pageScript('fights.ts') });
     await rush(game, WARMING_FIGHTS);
     frame = await frameRatio(game);
-    const before = await heapOf(game);
+    const before = await heapOf(game.client.page);
     await rush(game, FIGHTS);
-    memory = (await heapOf(game)) / before;
+    memory = (await heapOf(game.client.page)) / before;
   });
   return [
     { name: 'frame of five against five, against the main scene', ratio: frame, goal: 'at most 2', ok: frame <= 2 },
@@ -53,16 +53,4 @@ async function frameRatio(game: Visit): Promise<number> {
     fight.push(...(await page.evaluate((speed) => fights.timeFight(speed), SPEED)));
   }
   return mean(fight) / mean(scene);
-}
-
-async function heapOf({ client: { page } }: Visit): Promise<number> {
-  const tools = await page.context().newCDPSession(page);
-  // Else the console holds on to all that was ever logged.
-  await tools.send('Runtime.discardConsoleEntries');
-  await tools.send('HeapProfiler.collectGarbage');
-  return (await tools.send('Runtime.getHeapUsage')).usedSize;
-}
-
-function mean(values: readonly number[]): number {
-  return values.reduce((sum, value) => sum + value, 0) / values.length;
 }

@@ -23,7 +23,7 @@ import { bubble } from './Bubble';
 
 const LONGEST_LINE = 100;
 /** However fast lines come, the list follows them no more often. */
-const REDRAW_MS = 250;
+const REDRAW_MS = 500;
 
 function describe(screen: Screen): Description {
   const control = ChatControl.ins;

@@ -31,7 +31,7 @@ class FaceGrid extends Box {
 
 /** The first handler takes the code of a face, the second an item of the bag. */
 const ChatFacePanel = dialog(
-  ({ fields, close }) => {
+  ({ fields, close, panel }) => {
     const hand = (handler: Handler | null, picked: unknown) => {
       handler?.runWith(picked);
       close();
@@ -53,6 +53,8 @@ const ChatFacePanel = dialog(
         { label: say('表情', 'Faces'), page: facePage },
         { label: say('道具', 'Items'), page: itemPage },
       ],
+      // It lies within the chat screen, so no stack of panels takes it away.
+      onClose: () => panel.removeSelf(),
     };
   },
   { fields: { clickHandler: null as Handler | null, clickHandler2: null as Handler | null } },

@@ -2,6 +2,10 @@ import { AttrShowControl } from 'com/game/attr/AttrShowControl';
 import { AttributeType } from 'com/game/attribute/AttributeType';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { DuelControl } from 'com/game/duel/DuelControl';
+import { EquipRuneView } from 'com/game/equip/view/EquipRuneView';
+import { EquipSlotElitView } from 'com/game/equip/view/EquipSlotElitView';
+import { EquipSlotGuardView } from 'com/game/equip/view/EquipSlotGuardView';
+import { EquipSlotWingView } from 'com/game/equip/view/EquipSlotWingView';
 import { EquipSlotView } from 'com/game/equip/view/EquipSlotView';
 import { GiveProtocol } from 'com/game/give/GiveProtocol';
 import { GiveModel } from 'com/game/give/model/GiveModel';
@@ -14,20 +18,29 @@ import { Box } from 'engine';
 import { otherGuardsTab } from '../guard/otherGuardsTab';
 import { amount, board, choice, drawn, type Page, type Screen, type Screens, say } from '../kit';
 
-const slots = { count: 12, columns: 4, pitch: 108 };
+const slots = { columns: 4, pitch: 100 };
+/** The twelve pieces, then the features that show as a slot. */
+const VIEWS: [slot: number, View: new () => EquipSlotView][] = [
+  ...Array.from({ length: 12 }, (_, i): [number, typeof EquipSlotView] => [i + 1, EquipSlotView]),
+  [100, EquipSlotGuardView],
+  [103, EquipSlotElitView],
+  [101, EquipSlotWingView],
+  [104, EquipRuneView],
+];
 /** Above the windows and dialogs in which heads are tapped. */
 const DETAILS_KIND = 590;
 
 /** The game's own slots, which read the other player's pieces. */
 class Slots extends Box {
-  static readonly height = (slots.count / slots.columns) * slots.pitch;
-  private readonly views = Array.from({ length: slots.count }, () => this.addChild(new EquipSlotView()));
+  static readonly height = (VIEWS.length / slots.columns) * slots.pitch;
+  private readonly views = VIEWS.map(([, View]) => this.addChild(new View()));
 
   show() {
     this.setSize(slots.columns * slots.pitch, Slots.height);
     this.views.forEach((view, i) => {
-      view.pos((i % slots.columns) * slots.pitch + 8, Math.floor(i / slots.columns) * slots.pitch);
-      view.init(i + 1, false, true);
+      // A slot is placed by its middle.
+      view.pos(((i % slots.columns) + 0.5) * slots.pitch, (Math.floor(i / slots.columns) + 0.5) * slots.pitch);
+      view.init(VIEWS[i][0], false, true);
     });
   }
 }

@@ -27,12 +27,6 @@ export default content({
         clientCd: 3600,
       },
     ],
-    CHANNELRESOURCE: [
-      { id: 0, name: say('系统', 'System'), messageNum: 50 },
-      { id: 1, name: say('世界', 'World'), cd: 10, messageNum: 100 },
-      { id: 2, name: say('联盟', 'Alliance'), cd: 2, messageNum: 100 },
-      { id: 6, name: say('队伍', 'Team'), cd: 2, messageNum: 50 },
-    ],
     GOLDENHAMMERRESOURCE: [30087, 30089].map((id) => ({
       id,
       conditionType: 'OPEN_BOX',

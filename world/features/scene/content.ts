@@ -55,7 +55,7 @@ const atRandom = { type: 1, key: [15, 40] };
 /** Where other players walk: each on a ground of their own, so that neither heads nor names cover each other. */
 // biome-ignore format: a table
 const walks = [
-  '90,230', '335,405', '550,605', '790,960',
+  '90,230', '335,405', '550,605', '1814,1984',
   ...heroes.slice(1).map((_, i) => `${1024 * (i + 1) + 90},${1024 * (i + 1) + 590}`),
 ];
 

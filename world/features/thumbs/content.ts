@@ -14,7 +14,7 @@ export default content({
       buttonId: THUMBS_FUNCTION,
       mapDezarId: 1,
       // The best one in the middle.
-      px: [910, 820, 1000][place - 1],
+      px: [890, 780, 1000][place - 1],
       py: 400,
       layer: 10,
       modelZoom: 80,

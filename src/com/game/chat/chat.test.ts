@@ -23,6 +23,8 @@ import { Browser, Event, LocalStorage, stage } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { allAlliances } from 'world/features/alliance/alliances';
+import { join } from 'world/features/alliance/membership';
 import { DUEL_DUNGEON } from 'world/features/battle/content';
 import { decide } from 'world/features/battle/reports';
 import { teamOf } from 'world/features/battle/teams';
@@ -128,6 +130,14 @@ describe('sending', () => {
     expect(ChatModel.showItems).toBeNull();
   });
 
+  it('sends a large face once the server has allowed it, and puts the picker away', async () => {
+    (await openChat()).tap('Faces, items');
+    await game.settle();
+    await game.tap('[Big laugh]');
+    expect(ChatControl.ins.isopenFacePanel).toBe(false);
+    expect(ChatModel.getChannelMsgList(WORLD)[0].parseStr).toMatch(/^<clip skin="art\/res\/face\/29/);
+  });
+
   it('sends a private line only when the mini-game host has let it pass', async () => {
     const check = vi.spyOn(PlatformWechat.ins, 'msgSecCheck');
     check.mockImplementation((answer, text) => answer(text === 'fine' ? 1 : 0));
@@ -203,6 +213,19 @@ describe('receiving', () => {
     LocalStorage.setItem(key, String(ToolKit.getServerTime() - 24 * 3600));
     await game.receive(SM_Chat, said('third'));
     expect([contents(WORLD), LocalStorage.getItem(key)]).toEqual([['first', 'third'], null]);
+  });
+
+  it("brings an alliance's lines to its members and its screen, and to nobody else", async () => {
+    const [bob, eve] = ['bob', 'eve'].map((name) => new TestPlayer(game.world.game, name));
+    const [alliance] = allAlliances(game.world.game);
+    for (const member of [game.player, bob.player]) join(member, alliance);
+    await game.open(30010);
+    eve.heard();
+    bob.ask(CM_Chat, { channelId: Channel.ALLIANCE, content: '<i ours' });
+    await game.pass(1100);
+    expect([/<i.ours/.test(game.texts('AllianceFuncPanel').join()), only(SM_Chat, eve.heard())]).toEqual([true, []]);
+    await game.reload();
+    expect(ChatModel.getUnreadMsgNum(Channel.ALLIANCE)).toBe(1);
   });
 
   it('leaves a notice its colour, in the chat and on the strip', async () => {
