@@ -152,6 +152,6 @@ function taskButton({ status, taskId, cfg }: ActivityQuestData, claim: (taskId: 
   return { label: say('前往', 'Go'), quiet: true, tap: go };
 }
 
-function claimAll(enabled: boolean, tap: () => unknown): Button {
+export function claimAll(enabled: boolean, tap: () => unknown): Button {
   return { label: say('一键领取', 'Claim all'), enabled, tap };
 }

@@ -55,7 +55,7 @@ import { PuzzleGameControl } from 'com/game/puzzleGame/control/PuzzleGameControl
 import { QuirkyExperienceControl } from 'com/game/quirkyExperience/control/QuirkyExperienceControl';
 import { RankControl } from 'com/game/rank/control/RankControl';
 import { RechargeActivityControl } from 'com/game/rechargeactivity/control/RechargeActivityControl';
-import { SelfSelectGiftPackageControl } from 'com/game/selfPackage/control/SelfSelectGiftPackageControl';
+import { SelfSelectGiftPackageControl } from 'com/game/selfSelectGiftPackage/control/SelfSelectGiftPackageControl';
 import { ServerOpenControl } from 'com/game/serverOpen/control/ServerOpenControl';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { SignWarorderController } from 'com/game/signWarorder/control/SignWarorderController';

@@ -3,37 +3,6 @@ import { content, say } from '../declare';
 
 /** What code already reads of features that bring no content yet. A feature's own row or value takes its place. */
 export default content({
-  tables: {
-    PRIVILEGERESOURCEE: [
-      { id: 1, arenaChallgeExtra: 2, presonBossSweep: 1, privilegeAdCd: 1, multipleCost: 1 },
-      { id: 2, arenaChallgeExtra: 3, presonBossSweep: 1, privilegeAdCd: 1, present: 1, autoGather: 1, forestNum: 2 },
-    ],
-    DIRECTBUYRESOURCE: [
-      {
-        id: 1,
-        type: 1,
-        eventId: 1,
-        title: say('升级礼包', 'Level-up Gift'),
-        content: say('又变强了，奖励一下自己吧', 'Stronger again. Treat yourself'),
-        clientCd: 3600,
-      },
-      {
-        id: 36,
-        type: 1,
-        eventId: 36,
-        values: 1000,
-        title: say('双倍开箱', 'Double Chests'),
-        content: say('这么多锤子券，不如开双倍', 'So many tickets! Open them double'),
-        clientCd: 3600,
-      },
-    ],
-    GOLDENHAMMERRESOURCE: [30087, 30089].map((id) => ({
-      id,
-      conditionType: 'OPEN_BOX',
-      conditionValue: [10, 20],
-      attrsValue: [500, 1000],
-    })),
-  },
   values: {
     // Share of a hit that a fighter can heal back, in 1/10000. The loop party reads the same value as a list.
     102801: 5000,
@@ -71,15 +40,6 @@ export default content({
     200805: 24,
     200806: [],
     200807: [],
-
-    // Cards and offers
-    100411: 0, // products and rewards of the week card and the month card
-    100413: [],
-    100414: 0,
-    100416: [],
-    100417: 3,
-    101902: 30,
-    101903: 600,
   },
   notices: {
     1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),

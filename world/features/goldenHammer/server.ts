@@ -1,8 +1,51 @@
-import { SM_GoldenHammerInfo } from 'com/zkProtocol/goldenhammer';
-import { feature } from '../../game/feature';
+import type { Player } from '../../game/Player';
+import { HAMMER, SHIP } from './content';
+import { CM_GoldenHammerLevelup, SM_GoldenHammerInfo } from 'com/zkProtocol/goldenhammer';
+import { feature, on } from '../../game/feature';
+import { need } from '../../game/notices';
+import { isOpen } from '../functions/server';
+import { progressOf } from '../tasks/server';
 
-const GOLDEN_HAMMER = 30087;
+declare module '../../game/feature' {
+  interface PlayerState {
+    /** The steps that are activated, by function. */
+    hammerSteps: Record<number, number>;
+  }
+}
+
+const DEED = 'OPEN_BOX';
 
 export default feature({
-  tell: (player) => player.send(SM_GoldenHammerInfo, { funcId: GOLDEN_HAMMER, index: 0, progress: 15 }),
+  functions: [HAMMER, SHIP],
+  fresh: () => ({ hammerSteps: { [HAMMER]: 0, [SHIP]: 0 } }),
+  tell(player) {
+    send(player, HAMMER);
+    if (ladderOf(player) === SHIP) send(player, SHIP);
+  },
+  deed(player, deed) {
+    const ladder = ladderOf(player);
+    if (deed === DEED && isOpen(player, ladder) && nextGoal(player, ladder)) send(player, ladder);
+  },
+  answers: [
+    on(CM_GoldenHammerLevelup, ({ funcId }, player) => {
+      need(funcId === ladderOf(player) && progressOf(player, DEED) >= need(nextGoal(player, funcId)));
+      player.state.hammerSteps[funcId]++;
+      send(player, funcId);
+      if (ladderOf(player) !== funcId) send(player, SHIP);
+    }),
+  ],
 });
+
+/** The ship follows the hammer. */
+function ladderOf(player: Player): number {
+  return nextGoal(player, HAMMER) ? HAMMER : SHIP;
+}
+
+function nextGoal({ game, state }: Player, funcId: number): number | undefined {
+  return game.tables.row('GOLDENHAMMERRESOURCE', funcId)?.conditionValue[state.hammerSteps[funcId]];
+}
+
+function send(player: Player, funcId: number) {
+  const index = player.state.hammerSteps[funcId] - 1;
+  player.send(SM_GoldenHammerInfo, { funcId, index, progress: progressOf(player, DEED) });
+}

@@ -1,6 +1,5 @@
 import { Params, PlatformConch, settings } from 'app';
 import { BagModel } from 'com/game/bag/model/BagModel';
-import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { bridges, hosts, moveInto, replace } from 'com/game/recharge/testHosts';
 import { ZkUtil } from 'com/utils/ZkUtil';
@@ -97,8 +96,7 @@ it('takes the price instead, and refuses with the seconds left until the cooldow
 });
 
 it('spares the holder of a card the advert, and most of the wait', async () => {
-  vi.spyOn(GiftBagModel.ins, 'hasMonthCard').mockReturnValue(true);
-  vi.spyOn(GiftBagModel.ins, 'getMonthOrLifeCardCDState').mockReturnValue(true);
+  await game.run('open 30037', 'recharge 302');
   const advert = vi.spyOn(bridges.wechat.ins, 'playAdVideo');
   await ask();
   await ask();

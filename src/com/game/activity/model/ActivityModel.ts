@@ -45,6 +45,9 @@ export type ActivityEvent =
   | 'UPDATE_ACTIVITY_TASK'
   | 'UPDATEACTIVITYSCORE_INFO'
   | 'UPDATESCORE_REWARD_INFO'
+  | 'UPDATE_INFO' // of the sign-in pass
+  | 'Update_DivineFateProgressInfo'
+  | 'Update_DivineFateInRechargeInfo'
   | 'UP_WEEKEND_LOTTERYDRAW_INFO';
 
 type ById<T> = Record<number, T | undefined>;

@@ -1,15 +1,27 @@
-import { pending, single } from 'engine';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { NOOB_GIFT_FUNCTION } from 'com/game/noobGift/model/NoobGiftModel';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import { single } from 'engine';
+import { Game } from 'com/Game';
+
+const SCREEN = 'sub.noobGift.view.NoobGiftMainPanel';
 
 export class NoobGiftControl {
   static get ins() {
     return single(NoobGiftControl);
   }
 
-  /** Opens the gift if somebody asked for it while the launcher was still up. */
-  reOpen(): void {
-    return pending('NoobGiftControl.reOpen');
+  /** Somebody has asked for the screen while the launcher was still up. */
+  canOpen = false;
+
+  open() {
+    this.canOpen = Boolean(Game.gameCaller?.isLoginLoading);
+    if (!this.canOpen && UIOperUtil.checkOpen(NOOB_GIFT_FUNCTION)) UIManager.ins.openModuleByName(SCREEN);
   }
-  open(): void {
-    return pending('NoobGiftControl.open');
+  reOpen() {
+    if (this.canOpen) this.open();
+  }
+  close() {
+    UIManager.ins.closeModuleByName(SCREEN);
   }
 }

@@ -18,7 +18,10 @@ export class PushGiftCfgObj {
     return row;
   }
   /** The first offer that answers to a trigger. */
-  getPushGiftCfgByEventId(trigger: number): DIRECTBUYRESOURCE | undefined {
-    return findRow(this.map, ({ eventId }) => eventId === trigger);
+  getPushGiftCfgByEventId(trigger: number | null): DIRECTBUYRESOURCE | null {
+    return findRow(this.map, ({ eventId }) => eventId === trigger) ?? null;
+  }
+  getPushGiftCfgByEventIdAndValues(trigger: number, values: number): DIRECTBUYRESOURCE | null {
+    return findRow(this.map, (row) => row.eventId === trigger && row.values === values) ?? null;
   }
 }

@@ -1,0 +1,9 @@
+import type { SM_DailyDealInfo } from 'com/zkProtocol/dailydeal';
+import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { DailyOfferModel } from './DailyOfferModel';
+
+export class SM_DailyDealInfoHandler extends BaseHandler<SM_DailyDealInfo> {
+  override action() {
+    DailyOfferModel.ins.updateInfo(this.message);
+  }
+}

@@ -1,0 +1,2 @@
+/** Empty: the events of `GrowUpGiftModel` are named where they are raised. */
+export class GrowUpGiftEvent {}

@@ -1,0 +1,9 @@
+import type { SM_SelfPickGiftInfo } from 'com/zkProtocol/selfpickgift';
+import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { SelfSelectGiftPackageModel } from './model/SelfSelectGiftPackageModel';
+
+export class SM_SelfPickGiftInfoHandler extends BaseHandler<SM_SelfPickGiftInfo> {
+  override action() {
+    SelfSelectGiftPackageModel.ins.updateInfos(this.message);
+  }
+}

@@ -1,0 +1,9 @@
+import type { SM_SignFateInfo } from 'com/zkProtocol/signfate';
+import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { SignWarorderModel } from './model/SignWarorderModel';
+
+export class SM_SignFateInfoHandler extends BaseHandler<SM_SignFateInfo> {
+  override action() {
+    SignWarorderModel.ins.updateInfo(this.message);
+  }
+}

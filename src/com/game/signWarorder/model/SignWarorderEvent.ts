@@ -1,0 +1,2 @@
+/** Empty: the event of the sign-in pass is named where it is raised. */
+export class SignWarorderEvent {}

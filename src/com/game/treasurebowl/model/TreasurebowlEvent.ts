@@ -1,0 +1,3 @@
+import { Event } from 'engine';
+
+export class TreasurebowlEvent extends Event {}
