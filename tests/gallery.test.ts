@@ -21,6 +21,8 @@ beforeAll(async () => {
   await client.page.setViewportSize({ width: 700, height: 500 });
   groups = await client.page.evaluate(() => {
     Object.assign(globalThis, { engine: gallery.engine });
+    // These tests look at the pixels.
+    globalThis.isPaintingHeld = false;
     // Draws at every step.
     gallery.engine.stage.frameRate = 'fast';
     return Array.from(document.querySelectorAll('option'), (option) => option.value);
