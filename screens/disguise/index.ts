@@ -11,6 +11,7 @@ import { board, dialog, type Row, type Screen, type Screens, say } from '../kit'
 const WARDROBE = 31001;
 /** The tab of a type is this function plus the type. */
 const TABS = 31010;
+const TITLE_ICON = 'art/res/zk_icon/medal.png';
 
 const DisguiseMainView = dialog(({ watch, close }) => {
   const { model, config } = watch(DisguiseControl.ins, 'UPDATE_INFO_CHANGE');
@@ -65,8 +66,9 @@ function entryRow({ watch, countdown }: Screen, row: DISGUISERESOURCE): Row {
   const dot = control.hasRed(id);
   return {
     name: owned && levelRow ? `${name} Lv.${level}` : name,
-    icon: config.formatRes(row) ?? undefined,
-    quality: type === DisguiseType.TITLE ? undefined : quality,
+    // A title's plate is too wide for a tile.
+    icon: type === DisguiseType.TITLE ? TITLE_ICON : (config.formatRes(row) ?? undefined),
+    quality,
     chosen: isWorn,
     note: config.getAttrStr(row, level),
     lines: [

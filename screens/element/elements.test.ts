@@ -1,4 +1,3 @@
-import { UIManager } from 'com/f1/ui/UIManager';
 import { ElementControl } from 'com/game/element/control/ElementControl';
 import { ElementProtocol } from 'com/game/element/ElementProtocol';
 import { ElementModel } from 'com/game/element/model/ElementModel';
@@ -13,7 +12,8 @@ async function withLeafSpirit() {
   await game.open(ELEMENTS);
   await game.tap('Unlock', 'Leaf Spirit');
   expect(game.isOpen('ElementActiveView')).toBe(true);
-  UIManager.ins.closeModuleByName('sub.element.view.ElementActiveView');
+  await game.tap('OK');
+  expect(game.isOpen('ElementMainV')).toBe(true);
   return game;
 }
 

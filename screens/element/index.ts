@@ -3,8 +3,9 @@ import { ElementProtocol } from 'com/game/element/ElementProtocol';
 import { ElementCfgObj } from 'com/game/element/model/ElementCfgObj';
 import { ElementModel } from 'com/game/element/model/ElementModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
+import type { ElementVO } from 'com/zkProtocol/element';
 import type { ELEMENTTRAINRESOURCE } from 'ResourceSystem/csv';
-import { board, attrText, type Page, type Row, rewards, type Screen, type Screens, say } from '../kit';
+import { board, attrText, type Page, type Row, rewards, result, type Screen, type Screens, say } from '../kit';
 
 const ESSENCE = 30081001;
 const LONG_TRAVEL = 10;
@@ -28,6 +29,14 @@ const ElementBossV = board(({ watch }, id: number) => {
   const config = ElementCfgObj.ins;
   return { title: config.getBaseCfg(id)?.name, rows: config.elementTrainCfgs.get(id)?.map(chapterRow) };
 });
+
+const celebration = (title: () => string) =>
+  result((_, { id, level }: ElementVO) => ({
+    title: title(),
+    lines: [`${ElementCfgObj.ins.getBaseCfg(id)?.name} Lv.${level}`],
+  }));
+const ElementActiveView = celebration(() => say('新的伙伴', 'A new spirit'));
+const ElementLevelSucView = celebration(() => say('进阶成功', 'A new stage'));
 
 function spiritRow(id: number): Row {
   const [model, config] = [ElementModel.ins, ElementCfgObj.ins];
@@ -100,4 +109,6 @@ function chapterRow({ id, elementId, chapterId, stageName, rewardId }: ELEMENTTR
 export default {
   'sub.element.view.ElementMainV': ElementMainV,
   'sub.element.view.ElementBossV': ElementBossV,
+  'sub.element.view.ElementActiveView': ElementActiveView,
+  'sub.element.view.ElementLevelSucView': ElementLevelSucView,
 } satisfies Screens;

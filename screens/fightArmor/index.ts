@@ -6,7 +6,7 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import type { FightArmorSuitVo } from 'com/zkProtocol/fightarmor';
 import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
 import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
-import { board, attrText, type Page, type Row, type Screens, say } from '../kit';
+import { board, attrText, type Page, type Row, result, type Screens, say } from '../kit';
 
 const TAKE_OFF = 2;
 const FIT_THE_BEST = 1;
@@ -36,6 +36,16 @@ const FightArmorOtherPlayerPanel = board(() => {
   }));
   return { title: say('战甲', 'Armour'), tabs };
 });
+
+const FightArmorActiveView = result((_, [suit]: [number]) => ({
+  title: say('套装激活', 'Suit complete'),
+  lines: [FightArmorCfgObj.ins.GetSuitName(suit)],
+}));
+
+const FightArmorStrengthSucPanel = result((_, [suit, hole]: [number, number]) => ({
+  title: say('强化成功', 'Strengthened'),
+  lines: [FightArmorConst.GetQualityName(FightArmorControl.ins.GetModel().GetArmor(suit, hole)?.quality ?? 0)],
+}));
 
 function suitPage(suit: number, record: FightArmorSuitVo | undefined, more?: typeof actions): Page {
   const config = FightArmorCfgObj.ins;
@@ -81,4 +91,6 @@ function actions({ id, group, type }: FIGHTARMORRESOURCE, quality: number): Part
 export default {
   'sub.fightArmor.FightArmorMainPanel': FightArmorMainPanel,
   'sub.fightArmor.FightArmorOtherPlayerPanel': FightArmorOtherPlayerPanel,
+  'sub.fightArmor.FightArmorActiveView': FightArmorActiveView,
+  'sub.fightArmor.FightArmorStrengthSucPanel': FightArmorStrengthSucPanel,
 } satisfies Screens;

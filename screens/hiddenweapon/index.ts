@@ -6,7 +6,7 @@ import { HiddenWeaponLevelResourceCfgObj } from 'ResourceSystem/data/HiddenWeapo
 import { HiddenWeaponResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponResourceCfgObj';
 import { HiddenWeaponStarResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponStarResourceCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
-import { board, attrText, type Row, type Screens, say } from '../kit';
+import { board, attrText, type Row, result, type Screens, say } from '../kit';
 
 const [ACTIVATE, RAISE, ADD_STAR] = [0, 1, 2];
 
@@ -17,6 +17,11 @@ const HiddenWeaponPanel = board(({ listen, after }, [tab]: [number] = [0]) => {
   const dot = HiddenWeaponModel.ins.checkAllIsRed() > 0;
   return { title: say('机关', 'Gadgets'), tab, tabs: [{ label: say('收藏', 'Collection'), dot, page: weapons }] };
 });
+
+const HiddenweaponActiveSucPanel = result((_, ids: number[]) => ({
+  title: say('激活成功', 'Activated'),
+  lines: ids.map((id) => HiddenWeaponResourceCfgObj.ins.getCfg(id)?.name),
+}));
 
 function weaponRow({ id, name, type, itemId, consumes }: HIDDENWEAPONRESOURCE): Row {
   const model = HiddenWeaponModel.ins;
@@ -48,4 +53,7 @@ function weaponRow({ id, name, type, itemId, consumes }: HIDDENWEAPONRESOURCE): 
   };
 }
 
-export default { 'sub.hiddenweapon.HiddenWeaponPanel': HiddenWeaponPanel } satisfies Screens;
+export default {
+  'sub.hiddenweapon.HiddenWeaponPanel': HiddenWeaponPanel,
+  'sub.hiddenweapon.view.HiddenweaponActiveSucPanel': HiddenweaponActiveSucPanel,
+} satisfies Screens;

@@ -7,9 +7,11 @@ import { costs, dialog, type Screens, say } from '../kit';
 const SoulLoopIntimacyView = dialog(({ watch }, [slot]: [number]) => {
   const level = watch(SoulLoopIntimacyModel.ins, SoulLoopIntimacyModel.getEvenName(slot)).getLvByType(slot);
   const next = SoulLoopIntimacyCfg.ins.getCfgByTypeAndLv(slot, level + 1);
+  // The game's light green is made for dark windows.
+  const levels = SoulLoopIntimacyCfg.ins.getAttrStr(slot, level)?.replaceAll('#5EF553', '#2f8f3a');
   return {
     title: `${say('亲密度', 'Intimacy')} Lv.${level}`,
-    rows: [{ html: SoulLoopIntimacyCfg.ins.getAttrStr(slot, level) ?? next?.effectShow ?? '' }],
+    rows: [{ html: levels ?? next?.effectShow ?? '' }],
     pinned: [next && costs(next.consume)],
     buttons: [
       {

@@ -5,7 +5,7 @@ import { WingUpCfgObj } from 'com/game/wingRefine/model/WingUpCfgObj';
 import type { AttrData } from 'com/utils/AttrData';
 import type { WingVO } from 'com/zkProtocol/wing';
 import type { WINGRESOURCE } from 'ResourceSystem/csv';
-import { board, attrText, costs, type Page, type Row, type Screens, say } from '../kit';
+import { board, attrText, costs, type Page, type Row, result, type Screens, say } from '../kit';
 
 const [REFINE, STAGE_UP] = [0, 1];
 
@@ -23,6 +23,11 @@ const WingRefinePanel = board(({ watch }) => {
     ],
   };
 });
+
+const WingRefineSuccessPanel = result(() => ({
+  title: say('进阶成功', 'A new stage'),
+  lines: [say('翅膀换上了新的模样', 'Your wings have a new look')],
+}));
 
 function refinePage(wing: WingVO, row: WINGRESOURCE): Page {
   const model = WingRefineModel.ins;
@@ -76,4 +81,7 @@ function lookOf(wingId: number, stage: number): Row {
   return look ? { name: look.name, icon: `art/res/equip/wing/${look.icon}.png`, quality: look.quality } : { name: '' };
 }
 
-export default { 'sub.wingRefine.view.WingRefinePanel': WingRefinePanel } satisfies Screens;
+export default {
+  'sub.wingRefine.view.WingRefinePanel': WingRefinePanel,
+  'sub.wingRefine.view.WingRefineSuccessPanel': WingRefineSuccessPanel,
+} satisfies Screens;

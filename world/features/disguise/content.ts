@@ -48,7 +48,7 @@ export default content({
       }),
       entry(Entry.HUNTER, TITLE, say('宝箱猎人', 'Chest Hunter'), 5, {
         condition: [item(HUNTERS_SEAL, 1)],
-        icon: 'title_6',
+        icon: 'hunter',
         attr: [attr('ATK', 20)],
         time: 3600, // seconds
       }),

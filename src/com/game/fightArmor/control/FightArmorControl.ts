@@ -91,7 +91,7 @@ function open(screen: string, ...args: unknown[]) {
   UIManager.ins.openModuleByName(screen, '', ...args);
 }
 
-export function pieceData(modelId: number, level: number, quality: number): ItemFightArmor {
+function pieceData(modelId: number, level: number, quality: number): ItemFightArmor {
   return Object.assign(new ItemFightArmor(), { modelId, level, quality });
 }
 
