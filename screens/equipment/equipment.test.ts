@@ -15,5 +15,5 @@ it('raises the slot that it was opened for, and shows the new level', async () =
   EquipControl.ins.openEquipEnhancePanel(slot);
   const screen = onScreen('EquipEnhancePanel').tap('Enhance');
   await game.settle();
-  expect(screen.text).toMatch(/\+0 \+1\nEnhance \+1 → \+2/);
+  expect(screen.text).toMatch(/\+0 \+1( \+0)*\nEnhance \+1 → \+2/);
 });

@@ -38,11 +38,9 @@ declare module '../../game/feature' {
 const DAYS_OPEN = 7;
 /** The box button, the buttons that only open a list, and the bag's cell. */
 const ofMainScreen = [10000, 30011, 30015, 39002, 39003, 39005];
-/** Townspeople, tasks and the main screen lead there, so they open even with a plain stand-in behind them. */
-const withoutRules = [31001];
 
 export default feature({
-  functions: [...ofMainScreen, ...withoutRules],
+  functions: ofMainScreen,
   isAlwaysTold: true,
   fresh: () => ({ functions: { open: [], clicked: [], granted: [], locked: [], changed: [], begun: [] } }),
   shared: ({ now }) => ({ openTime: dayStart(now) - DAYS_OPEN * DAY }),
