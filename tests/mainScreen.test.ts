@@ -173,8 +173,11 @@ it('lets all marquees through, while a bell rings and the player opens a box', a
 });
 
 it('folds seven activities into three, and hides what costs money while payments are off', async () => {
-  const [gifts, huntPass] = [30022, 31223];
-  const all = [gifts, 31206, 31108, huntPass, 31280, 31239, 31281];
+  const [huntPass, fishing] = [31223, 31206];
+  const paid = [30022, 30021, 31318];
+  const all = [...paid, 30031, huntPass, 30076, 31272];
+  command(`close ${fishing}`);
+  command(`event ${huntPass}`);
   command(`open ${all.join(' ')}`);
   const row = await client.page.evaluateHandle(partOf, [...topRow, 'box']);
   const shown = () =>
@@ -189,7 +192,7 @@ it('folds seven activities into three, and hides what costs money while payments
     await client.page.evaluate((value) => {
       app.Params.m_paySwitch = value;
     }, Number(isOn));
-    await expect.poll(shown, patience).toEqual(all.filter((id) => isOn || id !== gifts));
+    await expect.poll(shown, patience).toEqual(all.filter((id) => isOn || !paid.includes(id)));
   }
   command(`close ${huntPass}`);
   await expect.poll(shown, patience).toHaveLength(6);

@@ -9,14 +9,17 @@ import { GrowUpGiftControl } from 'com/game/growUpGift/control/GrowUpGiftControl
 import { Fund } from 'com/game/growUpGift/model/funds';
 import { GrowUpGiftModel } from 'com/game/growUpGift/model/GrowUpGiftModel';
 import { GrowUpGiftProtocol } from 'com/game/growUpGift/protocol/GrowUpGiftProtocol';
+import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
-import { SelfSelectGiftPackageModel } from 'com/game/selfSelectGiftPackage/model/SelfSelectGiftPackageModel';
+import { PackState, SelfSelectGiftPackageModel } from 'com/game/selfSelectGiftPackage/model/SelfSelectGiftPackageModel';
 import { SelfSelectGiftPackageProtocal } from 'com/game/selfSelectGiftPackage/protocal/SelfSelectGiftPackageProtocal';
 import { TreasurebowlControl } from 'com/game/treasurebowl/control/TreasurebowlControl';
 import { TreasurebowlProtocol } from 'com/game/treasurebowl/model/TreasurebowlProtocol';
+import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { GrowthFundRewardStatus, SM_GrowthFundRewardInfo } from 'com/zkProtocol/growthfund';
-import { expect, it } from 'vitest';
+import { SM_SelfPickGiftInfo } from 'com/zkProtocol/selfpickgift';
+import { vi, expect, it } from 'vitest';
 import { boxTicket, enhanceStone } from 'world/features/bag/content';
 import { make } from 'world/game/make';
 import { isBadgeOn, owned, playRich, purse } from './testPlayer';
@@ -34,7 +37,9 @@ it('holds three tabs back until the first purchase, and sinks the tab of a card 
     () => game.isOpen('MonthCardPanel') || game.isOpen('LifeLongCardPanel') || game.isOpen('PrivilegeCardPanel'),
   );
 
+  expect(TreasureBoxControl.ins.openBoxCountArr).toEqual([1, 2, 5]);
   await game.run('recharge 302');
+  expect(TreasureBoxControl.ins.openBoxCountArr).toEqual([1, 2, 5, 10]);
   expect(model().curShowBtnIds).toEqual([10058, 30105, 30050, 30075, 30074, 30038, 30043, 30065, 30066, 31293, 30037]);
   expect(forPayers.filter((id) => model().getRedById(id))).toEqual(forPayers);
   expect(GiftBagControl.ins.hasPrivilegeAttr(MORE_BOXES)).toBe(true);
@@ -125,6 +130,14 @@ it('gives the free self-pick pack once, with what was chosen', async () => {
   await game.settle();
   expect([owned(boxTicket) - tickets, owned(enhanceStone) - stones]).toEqual([10, 5]);
   expect([packs.getGiftArray(), model().getRedById(GiftTab.SELF_PICK)]).toEqual([[2, 1], false]);
+});
+
+it('counts a bought self-pick pack as sold out when its product is missing', async () => {
+  const { game } = await playRich();
+  await game.receive(SM_SelfPickGiftInfo, { pickInfo: new Map(), rewards: new Map([[2, 1]]) });
+  expect(SelfSelectGiftPackageModel.ins.getScore(2, false)).toBe(PackState.BOUGHT);
+  vi.spyOn(RechargeCfgObj.ins, 'getRechargeById').mockReturnValue(undefined);
+  expect(SelfSelectGiftPackageModel.ins.getScore(2, false)).toBe(PackState.SOLD_OUT);
 });
 
 it('gives all deals once a day to the buyer of the bundle', async () => {

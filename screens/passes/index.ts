@@ -21,14 +21,14 @@ import { ThirtyDaySignProtocol } from 'com/game/thirtyDaySign/protocol/ThirtyDay
 import { BattlePass, PassLine, WarorderController } from 'com/game/warorder/control/WarorderController';
 import { WarorderCfgObj } from 'com/game/warorder/model/WarorderCfgObj';
 import { WarorderProtocol } from 'com/game/warorder/protocol/WarorderProtocol';
-import { type SM_SignFateInfo } from 'com/zkProtocol/signfate';
-import { type SIGNBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
+import type { SM_SignFateInfo } from 'com/zkProtocol/signfate';
+import type { SIGNBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
 import { FiveDayRechargeCfgObj } from 'ResourceSystem/data/FiveDayRechargeCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { claimAll, packsTab, rewardOf, tasksTab, tiersTab, timeLeft, watchActivities } from '../activities/tabs';
 import { claimButton, freeReward, paidLine } from '../gifts/buttons';
 import { type Page, type Screens, board, choice, dialog, say, track } from '../kit';
-import { type Visit } from '../kit/Visit';
+import type { Visit } from '../kit/Visit';
 
 const DIAMONDS = 1;
 const HUNT_PASS_ACTIVITY = 10160;
@@ -66,7 +66,7 @@ const WarorderMainPanel = board(
     const amounts = ActivityProcessRewardCfgObj.ins
       .GetCfgsByActTypeId(GIFT_ACTIVITY)
       .map(({ id, process, rewardId }) => ({
-        name: say(`充值${process}元`, `Pay ¥${process}`),
+        name: say(`充值${process}元`, `Pay $${process}`),
         progress: [paid?.rechargeNum ?? 0, process] as const,
         prizes: [{ rewards: rewardOf(rewardId), claimed: Boolean(paid?.gainRechargeRewardList.includes(id)) }],
         claim: () => sender.sendGainDivineFateRechargeReward(GIFT_ACTIVITY, process),
@@ -179,7 +179,7 @@ const FiveDayRechargePanel = board(({ watch }) => {
       },
     ],
     rows: days.map(({ index: day, value, rewardId }) => ({
-      name: say(`第${day}天：充值${value}元`, `Day ${day}: pay ¥${value}`),
+      name: say(`第${day}天：充值${value}元`, `Day ${day}: pay $${value}`),
       item: rewardOf(rewardId)[0],
       progress: day === model.index ? ([model.rechargeNum, value] as const) : undefined,
       dim: model.IsLock(day),

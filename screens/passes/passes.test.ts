@@ -1,4 +1,3 @@
-import type { Player } from 'world/game/Player';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { ActivityControl } from 'com/game/activity/control/ActivityControl';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
@@ -12,13 +11,17 @@ import { SignWarorderModel } from 'com/game/signWarorder/model/SignWarorderModel
 import { ThirtyDaySignModel } from 'com/game/thirtyDaySign/model/ThirtyDaySignModel';
 import { WarorderController } from 'com/game/warorder/control/WarorderController';
 import { WarorderProtocol } from 'com/game/warorder/protocol/WarorderProtocol';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import { expect, it } from 'vitest';
+import { SM_FiveDayBattlePassInfo } from 'com/zkProtocol/fivedaybattlepass';
+import { vi, expect, it } from 'vitest';
 import { resourceIdOf } from 'world/features/activities/rows';
 import { addScore } from 'world/features/activities/score';
 import { boxTicket } from 'world/features/bag/content';
 import { items } from 'world/features/bag/goods';
 import { countOf, pay } from 'world/features/bag/server';
+import { make } from 'world/game/make';
+import { type Player } from 'world/game/Player';
 import { isBadgeOn, owned, playRich, purse } from '../gifts/testPlayer';
 
 const pathIsRed = (path: string) => ReddotControl.ins.GetValue(path) > 0;
@@ -156,4 +159,12 @@ it('lights the dig pass for items, for each line that is open, and for extra sco
   await tap(screen, 'Buy', 'Elite rewards');
   await claimLevels();
   expect(isRed()).toBe(false);
+});
+
+it('has no extra rewards in the dig pass without a step for them', async () => {
+  await playRich();
+  vi.spyOn(ConfigValueHelper, 'getArray').mockReturnValue([]);
+  const model = new FiveDayBpModel();
+  model.smFiveDayBattlePassInfo = make(SM_FiveDayBattlePassInfo, { extraScore: 500 });
+  expect(model.checkBpExtraRewardNum()).toBe(0);
 });

@@ -4,9 +4,17 @@ import { boxTicket } from '../bag/content';
 
 export const [TOTAL_ACTIVITY, DAILY_ACTIVITY] = [10035, 10036];
 
+const TO_SHOP = '28';
+
 /** A task to pay so much money. */
 export function payMoney(goal: number, deed = 'RECHARGE'): Task {
-  return { targetText: say(`充值${goal}元`, `Pay ¥${goal}`), deed, goal, rewards: [item(boxTicket, 5 * goal)] };
+  return {
+    targetText: say(`充值${goal}元`, `Pay $${goal}`),
+    deed,
+    goal,
+    jump: TO_SHOP,
+    rewards: [item(boxTicket, 5 * goal)],
+  };
 }
 
 export default content(

@@ -46,8 +46,10 @@ const attributeLook = { color: '#FFFFFF', strokeColor: '#5386C6' };
 
 /** What the player asks of pieces when boxes open by themselves: switches of the device, and settings of the server. */
 export class BoxFilter extends EventDispatcher {
-  /** How many boxes the player can have opened at once. */
-  readonly openBoxCountArr = [1, ...readBoxCounts()];
+  /** How many boxes the player can have opened at once. It changes as cards come and go. */
+  get openBoxCountArr(): number[] {
+    return [1, ...readBoxCounts()];
+  }
   private lastStartQuality = 0;
   private qualityChoices: QualityChoice[] | null = null;
   private fightChoices: AttributeChoice[] | null = null;
