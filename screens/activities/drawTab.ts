@@ -4,6 +4,7 @@ import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { LotteryControl } from 'com/game/lottery/control/LotteryControl';
 import { LotteryModel } from 'com/game/lottery/model/LotteryModel';
 import { LotteryProtocol } from 'com/game/lottery/protocol/LotteryProtocol';
+import type { SM_LotteryDraw } from 'com/zkProtocol/lotterydraw';
 import type { LOTTERYRESOURCE } from 'ResourceSystem/csv';
 import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { type Block, costs, type Page, say, type Tab } from '../kit';
@@ -28,6 +29,11 @@ export function drawTab(screen: Visit, functionId: number, options: DrawOptions 
     dot,
     page: () => (isOpen ? drawPage(lottery, options) : { rows: [], empty: say('暂未开放', 'Closed') }),
   };
+}
+
+/** For a draw whose screen shows the answer itself. */
+export function onAnswer({ listen }: Visit, functionId: number, show: (answer: SM_LotteryDraw) => unknown) {
+  listen(LotteryModel.ins, 'RESP_LOTTERY_DRAW_BACK', (answer) => answer.functionId === functionId && show(answer));
 }
 
 function drawPage(lottery: LOTTERYRESOURCE, { lines, rows = [], onDraw }: DrawOptions): Page {

@@ -2,6 +2,7 @@ import { ActivityQuestControl } from 'com/game/activity/control/ActivityQuestCon
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { ActivityProcessRewardCfgObj } from 'com/game/activity/model/ActivityProcessRewardCfgObj';
 import type { ActivityQuestData } from 'com/game/activity/model/ActivityQuestData';
+import { SCORE_ITEM } from 'com/game/activity/model/offers';
 import { sortedQuests } from 'com/game/activity/model/sortedQuests';
 import { hasClaimableTask, TaskStatus } from 'com/game/activity/model/tasks';
 import { parseCost } from 'com/game/bag/costs';
@@ -14,8 +15,6 @@ import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { type Block, type Button, type Page, type Row, say, type Tab, track } from '../kit';
 import type { Visit } from '../kit/Visit';
 import { type ShopOptions, shop } from '../mall/shop';
-
-const SCORE_ITEM = 120;
 
 /** What every tab can be told. `lines` stand above its list. */
 export interface TabOptions {

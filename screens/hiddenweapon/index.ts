@@ -6,16 +6,22 @@ import { HiddenWeaponLevelResourceCfgObj } from 'ResourceSystem/data/HiddenWeapo
 import { HiddenWeaponResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponResourceCfgObj';
 import { HiddenWeaponStarResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponStarResourceCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
+import { hiddenWeaponDrawTab } from '../hiddenWeaponLottery/tab';
 import { board, attrText, type Row, result, type Screens, say } from '../kit';
 
 const [ACTIVATE, RAISE, ADD_STAR] = [0, 1, 2];
 
-const HiddenWeaponPanel = board(({ listen, after }, [tab]: [number] = [0]) => {
+const HiddenWeaponPanel = board((screen, [tab]: [number] = [0]) => {
+  const { listen, after } = screen;
   // The model learns which weapons are new only after its event.
   listen(HiddenWeaponModel.ins, 'ON_INFO_CHANGE', () => after(1, () => HiddenWeaponControl.ins.showActiveSucPanel()));
   const weapons = () => ({ rows: rowsOf(HiddenWeaponResourceCfgObj.ins.map).map(weaponRow) });
   const dot = HiddenWeaponModel.ins.checkAllIsRed() > 0;
-  return { title: say('机关', 'Gadgets'), tab, tabs: [{ label: say('收藏', 'Collection'), dot, page: weapons }] };
+  return {
+    title: say('机关', 'Gadgets'),
+    tab,
+    tabs: [{ label: say('收藏', 'Collection'), dot, page: weapons }, hiddenWeaponDrawTab(screen)],
+  };
 });
 
 const HiddenweaponActiveSucPanel = result((_, ids: number[]) => ({

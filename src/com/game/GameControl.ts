@@ -30,7 +30,7 @@ import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl
 import { PlayerControl } from 'com/game/player/control/PlayerControl';
 import { QuirkyExperienceControl } from 'com/game/quirkyExperience/control/QuirkyExperienceControl';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
-import { ShakeEggRedMgr } from 'com/game/shakeEgg/ShakeEggRedMgr';
+import { ShakeEggRedMgr } from 'com/game/commonActivity/ShakeEggRedMgr';
 import { SystemSettingControl } from 'com/game/systemSetting/control/SystemSettingControl';
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { ToolKit } from 'com/utils/ToolKit';

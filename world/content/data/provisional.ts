@@ -33,13 +33,6 @@ export default content({
     105705: '15_30',
     105709: String(fishingBait),
     105720: '500_1',
-
-    // Bosses, tower and heroes of the week
-    200800: [],
-    200804: 100,
-    200805: 24,
-    200806: [],
-    200807: [],
   },
   notices: {
     1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),

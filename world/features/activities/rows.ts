@@ -87,6 +87,10 @@ export function sellEquipment(goal: number, ...rewards: Definition[]): Task {
   };
 }
 
+export function topUp(money: number, ...rewards: Definition[]): Task {
+  return { targetText: say(`累计充值${money}元`, `Top up ${money}`), deed: 'RECHARGE', goal: money, rewards };
+}
+
 /** Three tasks that anybody can do. Each gives the extras too. */
 export function usualTasks(...extras: Definition[]): Task[] {
   return [

@@ -1,6 +1,6 @@
 import { GUARD_EVENT_FUNCTION, POST_ITEM } from 'com/game/guardActivity/constants';
 import { diamonds, item, ownIds, say, upTo } from '../../content/declare';
-import { pool, usualPacks, withActivities } from '../activities/rows';
+import { pool, topUp, usualPacks, withActivities } from '../activities/rows';
 import { guardSnack } from '../bag/content';
 import { BREAK_STONE, kinds } from '../guard/content';
 
@@ -33,7 +33,7 @@ export default withActivities(
     },
     [Activity.TOP_UP]: {
       name: say('守护累充', 'Guard Top-up'),
-      tasks: [{ targetText: say('累计充值6元', 'Top up 6'), deed: 'RECHARGE', goal: 6, rewards: [item(TICKET, 10)] }],
+      tasks: [topUp(6, item(TICKET, 10))],
     },
     [Activity.RANKING]: { name: say('派遣排行', 'Errand Ranking') },
     [Activity.PACKS]: { name: say('守护礼包', 'Guard Packs'), packs: usualPacks(item(TICKET, 1)) },

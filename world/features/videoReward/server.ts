@@ -63,7 +63,7 @@ function claimsOf({ state }: Player, functionId: number) {
   return state.videos[functionId] ?? { times: 0, readyAt: 0 };
 }
 
-function sendVideos(player: Player) {
+export function sendVideos(player: Player) {
   const infos = player.game.tables.rows('ADVERTISEMENTRESOURCE').map(({ buttonId: functionId = 0 }) => {
     const { times, readyAt } = claimsOf(player, functionId);
     return [functionId, make(VideoRewardInfoVo, { functionId, times, cdEndTime: toLong(readyAt) })] as const;

@@ -1,7 +1,6 @@
 import { countOf } from 'world/features/bag/server';
 import { play, quiet } from 'tests/play';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
-import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { UIManager } from 'com/f1/ui/UIManager';
@@ -9,7 +8,6 @@ import { CelebrateOpenServerActivityControl } from 'com/game/celebrateOpenServer
 import { GoalActivityControl } from 'com/game/goalActivity/control/GoalActivityControl';
 import { GoalActivityModel } from 'com/game/goalActivity/model/GoalActivityModel';
 import { LoopPartyModel } from 'com/game/loopParty/model/LoopPartyModel';
-import { MallControl } from 'com/game/mall/control/MallControl';
 import { PuzzleGameProtocol } from 'com/game/puzzleGame/PuzzleGameProtocol';
 import { ServerOpenControl } from 'com/game/serverOpen/control/ServerOpenControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
@@ -23,44 +21,10 @@ import { packId, taskId, tierId } from 'world/features/activities/rows';
 import { count } from 'world/features/tasks/server';
 import { make } from 'world/game/make';
 import { ActivityModel } from './model/ActivityModel';
+import { atEvent, DOT_MS, isHidden, isRed, LAST_DAY } from './testEvents';
 
 const [OPENING, CELEBRATION, GOALS, HIGH, TALENTS, PARTY, PUZZLE] = [30031, 30076, 31218, 31253, 30085, 30071, 31247];
 const [DIAMONDS, COINS] = [1, 2];
-const LAST_DAY = 'time +4d';
-/** Numbered dots follow within this time. */
-const DOT_MS = 300;
-
-const isRed = (functionId: number) => GameMenuModel.ins.getRed(functionId) > 0;
-const isHidden = (functionId: number) => GameMenuType.ins.checkIsNeedCloseBtn(functionId);
-
-/** A player of level 15 at the screen of an event. */
-async function atEvent(functionId: number, panel: string, ...commands: string[]) {
-  const game = await play('level 15', `event ${functionId}`, ...commands, { language: 'en' });
-  await game.pass(DOT_MS);
-  await game.open(functionId);
-  const rest = async () => {
-    await game.settle();
-    await game.pass(DOT_MS);
-  };
-  return {
-    game,
-    rest,
-    text: () => onScreen(panel).text,
-    async tap(label: string, row?: string | number) {
-      onScreen(panel).tap(label, row);
-      await rest();
-    },
-    async finishTasks() {
-      count(game.player, 'OPEN_BOX', 20);
-      count(game.player, 'SELL', 20);
-      await rest();
-    },
-    async buy(activityId: number, ...packs: number[]) {
-      for (const pack of packs) MallControl.ins.mallBuy(packId(activityId, pack), 1, activityId);
-      await rest();
-    },
-  };
-}
 
 const atCelebration = (...commands: string[]) => atEvent(CELEBRATION, 'CelebrateOpenServerActivityPanel', ...commands);
 

@@ -9,6 +9,7 @@ import type {
 } from 'com/zkProtocol/activity';
 import type { SM_MaxModelTaskInfo, SM_UpdateTasks, SM_UpdateTasksAll } from 'com/zkProtocol/modeltask';
 import type { SM_QuestionnaireInfo } from 'com/zkProtocol/Questionnaire';
+import type { SM_WeekendVideoLotteryDrawInfo } from 'com/zkProtocol/weekendvideolotterydraw';
 import { ActivityControl } from './control/ActivityControl';
 import { ActivityModel } from './model/ActivityModel';
 import { applyTaskUpdate } from './taskRouting';
@@ -62,6 +63,12 @@ export class SM_ActivitySendRewardStatusHandler extends BaseHandler<SM_ActivityS
 export class SM_QuestionnaireInfoHandler extends BaseHandler<SM_QuestionnaireInfo> {
   override action() {
     ActivityControl.ins.QuestionnaireInfo(this.message);
+  }
+}
+
+export class SM_WeekendVideoLotteryDrawInfoHandler extends BaseHandler<SM_WeekendVideoLotteryDrawInfo> {
+  override action() {
+    ActivityModel.ins.updateWeekendDrawInfo(this.message);
   }
 }
 

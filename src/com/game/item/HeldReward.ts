@@ -27,11 +27,17 @@ export class HeldReward {
 
   /** Shows what was caught, if anything, and runs the callback, which may begin the next draw. */
   show() {
-    const { items, callback } = this;
+    const { items } = this;
     this.items = null;
-    this.callback = null;
     if (items) BagControl.ins.openRewardItemsPanel(items);
     this.ended?.();
+    this.runCallback();
+  }
+
+  /** The end of a draw whose reward is shown in another way. */
+  runCallback() {
+    const { callback } = this;
+    this.callback = null;
     callback?.run();
   }
 }

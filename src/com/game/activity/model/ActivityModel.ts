@@ -2,24 +2,32 @@ import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { CelebrateOpenServerActivityModel } from 'com/game/celebrateOpenServerActivity/model/CelebrateOpenServerActivityModel';
 import { GlazedPagodaRechargeTaskModel } from 'com/game/glazedPagoda/model/GlazedPagodaRechargeTaskModel';
+import { HeldReward } from 'com/game/item/HeldReward';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
+import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
+import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { WarorderController } from 'com/game/warorder/control/WarorderController';
 import { ToolKit } from 'com/utils/ToolKit';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type {
   ActivityVO,
   SM_GainActivityScoreReward,
   SM_GainActivityScoreRewardAll,
   SM_UpdateActivityScore,
 } from 'com/zkProtocol/activity';
+import type { ItemInfo } from 'com/zkProtocol/item';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import type { SM_QuestionnaireInfo } from 'com/zkProtocol/Questionnaire';
-import { EventDispatcher, pending, single } from 'engine';
+import type { SM_WeekendVideoLotteryDrawInfo } from 'com/zkProtocol/weekendvideolotterydraw';
+import { EventDispatcher, type Handler, single } from 'engine';
 import type { MALLRESOURCE, SCANTIMERESOURCE } from 'ResourceSystem/csv';
 import { ActivityProcessRewardCfgObj } from './ActivityProcessRewardCfgObj';
 import { ActivityQuestCfgObj } from './ActivityQuestCfgObj';
 import { buysLeft, isFreePack, isTierClaimable } from './offers';
 import { hasClaimableTask, mergeTasks } from './tasks';
+import { hasWeekendTierToClaim, hasWeekendVideosLeft, Weekend } from './weekend';
 
 const DAY_MS = 86_400_000;
 const UNKNOWN = -1;
@@ -100,6 +108,11 @@ export class ActivityModel extends EventDispatcher<ActivityEvent> {
   readonly modelTaskInfosWithTimes: ById<BaseTaskVO[]> = {};
   readonly taskId2AlreadyReceiveTimes: ById<number> = {};
 
+  weekendDrawInfo: SM_WeekendVideoLotteryDrawInfo | null = null;
+  /** The weekend's screen sets it while its draw is animated. */
+  weekendIsInRaffleAni = false;
+
+  private readonly weekendReward = new HeldReward(Weekend.REWARD_SOURCE, () => (this.weekendIsInRaffleAni = false));
   /** An activity that has ended keeps its record. */
   private readonly _infoDic: ById<ActivityVO> = {};
   private readonly _lastTimeData: ById<number> = {};
@@ -252,11 +265,44 @@ export class ActivityModel extends EventDispatcher<ActivityEvent> {
     return this.hasClaimableTier(PAGODA_SCORE_ROAD, tiers.slice(0, -1));
   }
 
-  upWeekendWealRed(): void {
-    return pending('ActivityModel.upWeekendWealRed');
+  updateWeekendDrawInfo(info: SM_WeekendVideoLotteryDrawInfo) {
+    this.weekendDrawInfo = info;
+    this.event('UP_WEEKEND_LOTTERYDRAW_INFO');
+    this.checkUpCloseStateWeelendWeal();
+    ReddotControl.ins.SetValue(ReddotConst.WEEKENDWEAL_REW, this.getWeekendWealRewIsRed());
   }
+  upWeekendWealRed() {
+    ReddotControl.ins.SetValue(ReddotConst.WEEKENDWEAL, this.getWeekendWealIsRed());
+  }
+  getWeekendWealIsRed(): number {
+    return Number(UIOperUtil.checkOpen(Weekend.FUNCTION) && this.checkIsCanVec());
+  }
+  getWeekendWealRewIsRed(): number {
+    return Number(UIOperUtil.checkOpen(Weekend.FUNCTION) && this.checkWeekendWealRewIsRed());
+  }
+  checkIsCanVec(): boolean {
+    return hasWeekendVideosLeft();
+  }
+  checkWeekendWealRewIsRed(): boolean {
+    return this.weekendDrawInfo !== null && hasWeekendTierToClaim(this.weekendDrawInfo);
+  }
+  /** Hides the weekend's button on the last day once nothing is left, and tells whether it is hidden. */
   checkUpCloseStateWeelendWeal(): boolean {
-    return pending('ActivityModel.checkUpCloseStateWeelendWeal') ?? false;
+    if (!this._infoDic[Weekend.ACTIVITY]) return false;
+    const isHidden = this.isLastDay(Weekend.ACTIVITY) && !this.checkIsCanVec() && !this.checkWeekendWealRewIsRed();
+    GameMenuType.ins.setBtnShowState(Weekend.FUNCTION, isHidden);
+    return isHidden;
+  }
+
+  /** Keeps the prize of the next weekend draw back until `showReward`. */
+  setDelayHandler(callback: Handler | null = null) {
+    this.weekendReward.hold(callback);
+  }
+  setReward(items: ItemInfo[]) {
+    this.weekendReward.keep(items);
+  }
+  showReward() {
+    this.weekendReward.show();
   }
 
   private store(activity: ActivityVO) {

@@ -3,6 +3,9 @@ import type { ACTIVITYPROCESSREWARDRESOURCE, MALLRESOURCE } from 'ResourceSystem
 
 // What an activity's record says about its packs and its score tiers.
 
+/** In a price it stands for the score of the activity. */
+export const SCORE_ITEM = 120;
+
 export function isFreePack({ rechargeId, consumeDef }: MALLRESOURCE): boolean {
   return rechargeId === 0 && !consumeDef?.length;
 }

@@ -2,7 +2,7 @@ import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import { sortRows } from 'ResourceSystem/data/rows';
 import { ActivityQuestCfgObj } from './ActivityQuestCfgObj';
 import { ActivityQuestData } from './ActivityQuestData';
-import { TaskStatus } from './tasks';
+import { sortWeight } from './tasks';
 
 /** What can be claimed first, then what is in progress, then what is taken. A task without a row is left out. */
 export function sortedQuests(tasks: readonly BaseTaskVO[], moduleId: number): ActivityQuestData[] {
@@ -16,7 +16,12 @@ export function sortedQuests(tasks: readonly BaseTaskVO[], moduleId: number): Ac
   });
   return sortRows(
     quests,
-    ({ status }) => (status === TaskStatus.CLAIMABLE ? 0 : status),
+    ({ status }) => -sortWeight(status),
     ({ cfg }) => cfg?.sort ?? 0,
   );
+}
+
+/** The same as the lines of a screen's list, each with its activity. */
+export function questEntries(type: number, tasks: readonly BaseTaskVO[], moduleId: number) {
+  return sortedQuests(tasks, moduleId).map((data) => ({ type, data }));
 }

@@ -9,6 +9,12 @@ export function hasClaimableTask(tasks: readonly BaseTaskVO[]): boolean {
   return tasks.some(({ taskStatus }) => taskStatus === TaskStatus.CLAIMABLE);
 }
 
+/** Lists show the heavier tasks first. */
+export function sortWeight(status: number): number {
+  if (status === TaskStatus.CLAIMABLE) return 3;
+  return status === TaskStatus.IN_PROGRESS ? 2 : 1;
+}
+
 /** Puts each update in the place of the task with its id. Gives the updates that have no place. */
 export function replaceTasks(tasks: BaseTaskVO[], updates: readonly BaseTaskVO[]): BaseTaskVO[] {
   return updates.filter((update) => {

@@ -2,7 +2,7 @@ import { UIManager } from 'com/f1/ui/UIManager';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import type { ActivityQuestData } from 'com/game/activity/model/ActivityQuestData';
 import { buysLeft, isFreePack } from 'com/game/activity/model/offers';
-import { sortedQuests } from 'com/game/activity/model/sortedQuests';
+import { questEntries } from 'com/game/activity/model/sortedQuests';
 import { QuirkyExperienceModel } from 'com/game/quirkyExperience/model/QuirkyExperienceModel';
 import { ActivityQuestType } from 'com/game/serverOpen/model/ActivityQuestType';
 import { single } from 'engine';
@@ -45,8 +45,7 @@ export class CelebrateOpenServerActivityControl {
   }
   getTaskAndSortDatas(): Entry<ActivityQuestData>[] {
     const moduleId = ActivityQuestType.Celebraty_OpenServer;
-    const quests = sortedQuests(ActivityModel.ins.getTaskVOs(moduleId), moduleId);
-    return quests.map((data) => ({ type: ActivityModel.CELEBRATY_MISSION, data }));
+    return questEntries(ActivityModel.CELEBRATY_MISSION, ActivityModel.ins.getTaskVOs(moduleId), moduleId);
   }
   /** Free packs first, sold out ones last. */
   getCelebratyOpenServerGiftPackageAndSort(): Entry<MALLRESOURCE>[] {

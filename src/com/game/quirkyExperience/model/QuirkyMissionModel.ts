@@ -1,12 +1,20 @@
 import type { TaskUpdate } from 'com/game/activity/model/tasks';
-import { pending, single } from 'engine';
+import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
+import { single } from 'engine';
+import { QuirkyExperienceModel } from './QuirkyExperienceModel';
+import { QuirkyTaskList } from './QuirkyTaskList';
 
-export class QuirkyMissionModel {
+export class QuirkyMissionModel extends QuirkyTaskList<'DoRefreshMissionDatas'> {
   static get ins() {
     return single(QuirkyMissionModel);
   }
 
-  UpdateInfos(_update: TaskUpdate): void {
-    return pending('QuirkyMissionModel.UpdateInfos');
+  InitTaskInfos(tasks: BaseTaskVO[]) {
+    this.tasks = tasks;
+  }
+  UpdateInfos(update: TaskUpdate) {
+    this.apply(update);
+    this.event('DoRefreshMissionDatas', QuirkyExperienceModel.ins.missionType);
+    QuirkyExperienceModel.ins.checkMainButtonRed();
   }
 }

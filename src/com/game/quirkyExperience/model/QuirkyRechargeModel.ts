@@ -1,12 +1,16 @@
 import type { TaskUpdate } from 'com/game/activity/model/tasks';
-import { pending, single } from 'engine';
+import { single } from 'engine';
+import { QuirkyExperienceModel } from './QuirkyExperienceModel';
+import { QuirkyTaskList } from './QuirkyTaskList';
 
-export class QuirkyRechargeModel {
+export class QuirkyRechargeModel extends QuirkyTaskList<'DoRefresRechargeDatas'> {
   static get ins() {
     return single(QuirkyRechargeModel);
   }
 
-  UpdateRechargeInfos(_update: TaskUpdate): void {
-    return pending('QuirkyRechargeModel.UpdateRechargeInfos');
+  UpdateRechargeInfos(update: TaskUpdate) {
+    this.apply(update);
+    this.event('DoRefresRechargeDatas');
+    QuirkyExperienceModel.ins.checkMainButtonRed();
   }
 }

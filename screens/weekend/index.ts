@@ -1,0 +1,32 @@
+import { ActivityControl } from 'com/game/activity/control/ActivityControl';
+import { ActivityModel } from 'com/game/activity/model/ActivityModel';
+import { Weekend } from 'com/game/activity/model/weekend';
+import { CommonActivityCfgObj } from 'com/game/commonActivity/CommonActivityCfgObj';
+import { rewardOf, timeLeft } from '../activities/tabs';
+import { board, type Screens, say, track } from '../kit';
+import { videoButton } from '../videoReward/video';
+
+const WeekendWealPanel = board((screen) => {
+  const model = ActivityModel.ins;
+  const { periodId = 0, drawTimes = 0, rewards = [] } = model.weekendDrawInfo ?? {};
+  const video = videoButton(screen, Weekend.FUNCTION, say('看视频抽奖', 'Watch and draw'));
+  screen.listen(model, 'UP_WEEKEND_LOTTERYDRAW_INFO', () => model.showReward());
+  const tiers = CommonActivityCfgObj.ins.getWeekendBenefitCareerResByCircle(periodId).map(({ id, num, rewardId }) => ({
+    name: say(`抽奖${num}次`, `Draws: ${num}`),
+    progress: [Math.min(drawTimes, num), num] as const,
+    prizes: [{ rewards: rewardOf(rewardId), claimed: rewards.includes(Number(id)) }],
+    claim: () => ActivityControl.ins.sendActivityReward(Weekend.ACTIVITY, Number(id)),
+  }));
+  const draw = () => {
+    model.setDelayHandler();
+    video.tap();
+  };
+  return {
+    title: say('周末福利', 'Weekend'),
+    lines: [timeLeft(screen, Weekend.ACTIVITY), { label: say('已抽奖', 'Draws made'), value: drawTimes }],
+    ...track(tiers),
+    buttons: [{ ...video, dot: video.enabled, tap: draw }],
+  };
+});
+
+export default { 'sub.weekendweal.WeekendWealPanel': WeekendWealPanel } satisfies Screens;

@@ -1,0 +1,2 @@
+/** Empty: the pagoda's events are named where they are raised. */
+export class GlazedPagodaEvent {}

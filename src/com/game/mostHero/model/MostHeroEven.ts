@@ -1,0 +1,2 @@
+/** Empty: the events of `MostHeroModel` are named where they are raised. */
+export class MostHeroEven {}

@@ -1,0 +1,3 @@
+import { Event } from 'engine';
+
+export class QuirkyExperienceEvent extends Event {}

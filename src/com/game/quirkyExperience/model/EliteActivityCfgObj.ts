@@ -1,0 +1,14 @@
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
+import type { ELITEACTIVITYRESOURCE } from 'ResourceSystem/csv';
+
+/** The evil monsters. */
+export class EliteActivityCfgObj {
+  static get ins() {
+    return single(EliteActivityCfgObj);
+  }
+
+  GetInfoById(id: number): ELITEACTIVITYRESOURCE | undefined {
+    return CfgManager.getConfigMap('ELITEACTIVITYRESOURCE')[id];
+  }
+}
