@@ -14,6 +14,17 @@ const RUSH_STEPS_PER_FRAME = 20;
 
 const isFighting = () => com.game.dungeon.control.DungeonControl.ins.curDungeon !== null;
 
+/** Lets time pass quickly, with a frame now and then, for as long as `goesOn` says. */
+async function rush(goesOn: (steps: number) => boolean) {
+  for (let step = 0; goesOn(step); step++) {
+    moveClock(RUSH_MS);
+    if (step % RUSH_STEPS_PER_FRAME === 0) {
+      frame();
+      await breathe();
+    } else engine.timer.update();
+  }
+}
+
 async function fightBegun(speed: number) {
   while (!isFighting()) await breathe();
   com.game.battleVision.control.BattleVisionControl.ins.SetSpeed(speed, 2);
@@ -29,14 +40,10 @@ export const fights = {
 
   async rushFight() {
     await fightBegun(64);
-    for (let step = 0; isFighting(); step++) {
-      moveClock(RUSH_MS);
-      if (step % RUSH_STEPS_PER_FRAME === 0) {
-        frame();
-        await breathe();
-      } else engine.timer.update();
-    }
+    await rush(isFighting);
   },
+
+  rushFor: (milliseconds: number) => rush((steps) => steps * RUSH_MS < milliseconds),
 };
 
 Object.assign(globalThis, { fights });

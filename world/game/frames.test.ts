@@ -9,7 +9,7 @@ const bytes = (hex: string) => new Uint8Array(Buffer.from(hex, 'hex'));
 
 it('reads the requests of a WebSocket message', () => {
   const box = Object.assign(new CM_OpenMainBox(), { count: 1 });
-  expect(readRequests(bytes('0600bdc702 0400d8fa 04005c0c'.replaceAll(' ', '')))).toEqual([
+  expect(readRequests(bytes('0600bdc702 0400d8fa 04005c0c'.replaceAll(' ', '')))).toStrictEqual([
     box,
     new CM_LoadPlayer(),
     new CM_NeutralMapPanel(),

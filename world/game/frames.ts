@@ -8,7 +8,7 @@ import { ByteBuffer } from 'engine';
  * share one, they are both empty, and the later name is the one that clients send.
  */
 export const requests = new Map<number, new () => Message>();
-for (const [name, Class] of wireClasses()) {
+for (const [name, Class] of [...wireClasses()].sort(([a], [b]) => (a < b ? -1 : 1))) {
   if (name.includes('.CM_')) requests.set(Class.prototype.getId(), Class);
 }
 

@@ -13,6 +13,7 @@ export const effects: Record<string, Effect> = {
     ...each(2, 9, (i) => [`ring_${i}`, light.ring(qualityColours(i))]),
     ...each(1, 9, (i) => [`hit_eff_0${i}`, light.burst(i === 1 ? '#fff2b0' : quality[i], 230 + i * 12)]),
     zhiyin_01: light.pointing,
+    eff_hit: light.burst(orange, 110),
     hammer_click: light.ripple(gold.base, 120, 1),
     trusteeship: light.ring(['#ffe27a', '#8fd8ff'], 27),
     main_hunlibutton: light.breath(gold.base, 100),
@@ -46,7 +47,6 @@ export const effects: Record<string, Effect> = {
   ...inFolder('art/res/other/uncomp/', {
     main_button: light.breath(gold.base, 74),
     fire_ball: light.missile(orange),
-    eff_hit: light.burst(orange, 110),
   }),
   ...inFolder('art/res/equip/', {
     'item_eff/tipgrid_red': light.cellFrame([orange, '#ffd95a']),

@@ -123,6 +123,7 @@ const panels: Catalogue = {
   name_bg: [150, 40, panel.fadingStrip(ink, 0.62)],
   bg_black: [8, 8, plain('#000000')],
   skins_equipBg1: [110, 26, panel.fadingStrip(ink, 0.75)],
+  blood_f: [80, 11, hud.barFill('#67d84e', 4)],
   blood_f_bg: [82, 13, panel.glass(6, 0.95, ink)],
 };
 
@@ -189,20 +190,12 @@ const mainScreen: Catalogue = {
   goldHammer2: [53, 53, icon(thing.crystalHammer)],
   role_shadow: [150, 48, hud.softShadow()],
   role_shadow1: [150, 48, hud.softShadow(0.6, '#8a2f1a')],
-  guishu: [28, 54, sealed('归属', red)],
+  guishu: [28, 54, seal(red)],
 };
 
-function sealed(text: string, colour: string) {
+function seal(colour: string) {
   return (w: number, h: number) =>
-    draw(box(1, 1, w - 2, h - 2, 6), { fill: down(colour, shade(colour, 0.3)), line: gold.base, width: 1.5 }) +
-    [...text]
-      .map((letter, i) =>
-        group(
-          { x: 0, y: (h / text.length) * i },
-          hud.wordPicture(letter, '#ffffff', shade(colour, 0.6))(w, h / text.length),
-        ),
-      )
-      .join('');
+    draw(box(1, 1, w - 2, h - 2, 6), { fill: down(colour, shade(colour, 0.3)), line: gold.base, width: 1.5 });
 }
 
 const items: Catalogue = {

@@ -39,7 +39,6 @@ export default content({
     1003504: say('对方还没有符文', 'This player has no rune yet'),
     1005329: say('今天的鱼儿特别活跃，要来比一比吗？', 'The fish are lively today. Shall we see who is better?'),
     1006273: say('前往首领', 'To the boss'),
-    1006280: say('野外首领还在休息', 'The field boss is still asleep'),
     2001003: say('现在没有问卷', 'There is no survey now'),
     2001385: say('体力已满，去围猎吧！', 'Full of energy. Time for a hunt!'),
     2002281: say('距离开始', 'Begins in '),

@@ -3,7 +3,7 @@ import { Handler, Pool, type Rectangle, type Sprite, single, Tween } from 'engin
 import { DanMuItem } from './item/DanMuItem';
 
 const POOL = 'com.game.danmu.item.DanMuItem';
-const EVERY_CHANNEL = -1;
+export const EVERY_CHANNEL = -1;
 
 /** Bullet comments: texts that fly across an area. */
 export class DanMuControl {

@@ -7,7 +7,7 @@ import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
 import { SM_Chat } from 'com/zkProtocol/chat';
 import { Rectangle, stage } from 'engine';
 import { play } from 'tests/play';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { DanMuControl } from './DanMuControl';
 
 const flying = () => DanMuControl.ins.playingList;
@@ -35,8 +35,8 @@ it('flies the lines of its channel lane by lane, and uses the items again', asyn
 
 it('flies before a field boss only what is said in its room and line', async () => {
   const game = await play();
-  vi.spyOn(ForestBossControl.prototype, 'curCfg', 'get').mockReturnValue({ id: 3 } as never);
-  vi.spyOn(ForestBossModel.prototype, 'curLineId', 'get').mockReturnValue(2);
+  ForestBossControl.ins.curCfg = { id: 3 } as never;
+  ForestBossModel.ins.curLineId = 2;
   DanMuControl.ins.isOpen = true;
   for (const place of ['3_1', '4_2', '3_2']) {
     await game.receive(SM_Chat, said(place, { infos: [attachText(Attachment.FIELD_LINE, place)] }));

@@ -77,7 +77,7 @@ export class SM_ReconnectSuccessHandler extends BaseHandler {
     LoginControl.ins.onReconnect();
     if (wasOpening) boxes.startAutoOpenBox();
     const bosses = ForestBossControl.ins;
-    if (bosses.curDungeon) bosses.exitMap();
+    if (bosses.curDungeon || bosses.isEntering) bosses.exitMap();
     if (bosses.isMainOpen()) bosses.reconnect();
   }
 }

@@ -28,7 +28,7 @@ export class FlyNumber {
     labels: readonly string[] | null,
   ) {
     if (!BattleMapControl.ins.IsMapPanelOpen() && !MiniGameControl.ins.IsMapPanelOpen()) return;
-    const item = Pool.getItemByClass(ITEM_POOL, FlyNumberItem);
+    const item = FlyNumber.createItem();
     item.SetDataByDamage(layer, x, y, tweenType, style, text, labels);
     const queue = FlyNumber.targetFlyDamageDic.get(targetKey) ?? [];
     FlyNumber.targetFlyDamageDic.set(targetKey, queue);
@@ -66,6 +66,9 @@ export class FlyNumber {
     FlyNumber.spritePool.push(sprite.removeSelf());
   }
 
+  static createItem(): FlyNumberItem {
+    return Pool.getItemByClass(ITEM_POOL, FlyNumberItem);
+  }
   static recover(item: FlyNumberItem) {
     Pool.recover(ITEM_POOL, item);
   }

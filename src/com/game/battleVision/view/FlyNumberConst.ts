@@ -3,7 +3,16 @@ import { DamageType } from 'com/game/RoundFight/constant/DamageType';
 /** How a number flies. */
 export const Flight = { FAINT: 1, POP: 2, BURST: 3, ASIDE: 4 } as const;
 /** The picture fonts of the digits. */
-const Style = { CRITICAL: 1, HIDDEN_WEAPON: 2, BLEED: 3, BURN: 4, POISON: 5, HEAL: 6, DAMAGE: 7, SHIELD: 8 } as const;
+export const Style = {
+  CRITICAL: 1,
+  HIDDEN_WEAPON: 2,
+  BLEED: 3,
+  BURN: 4,
+  POISON: 5,
+  HEAL: 6,
+  DAMAGE: 7,
+  SHIELD: 8,
+} as const;
 
 const LEADING_WORDS = [
   { type: DamageType.COUNTER, label: 'label_counter' },
