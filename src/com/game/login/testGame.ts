@@ -42,8 +42,8 @@ export const testGame = {
       closed?.();
     };
     page.refresh = App.refresh = () => testGame.restarts++;
-    // Functions that open would ask for their data, among the requests that these tests count.
-    MessagePool.handlerClasses = omit(handlers, 'SM_ButtonSwitchHandler');
+    // Functions that open and activities that run would ask for their data, among the requests that these tests count.
+    MessagePool.handlerClasses = omit(handlers, 'SM_ButtonSwitchHandler', 'SM_AllActivityHandler');
     headless = new HeadlessPage(testGame.world);
     testGame.links = headless.links;
     openPage();
@@ -97,8 +97,8 @@ export const testGame = {
   },
 };
 
-function omit(classes: Record<string, HandlerClass>, name: string) {
-  return Object.fromEntries(Object.entries(classes).filter(([key]) => key !== name));
+function omit(classes: Record<string, HandlerClass>, ...names: string[]) {
+  return Object.fromEntries(Object.entries(classes).filter(([name]) => !names.includes(name)));
 }
 
 function openPage() {
