@@ -8,6 +8,7 @@ import { ticketId } from '../box/rules';
 export const SCORE_ITEM = 120;
 /** The shop that holds the packs of all activities. */
 const PACK_SHOP = 9;
+const TO_SHOP = '28';
 
 export const score = (points: number) => item(SCORE_ITEM, points);
 
@@ -88,7 +89,7 @@ export function sellEquipment(goal: number, ...rewards: Definition[]): Task {
 }
 
 export function topUp(money: number, ...rewards: Definition[]): Task {
-  return { targetText: say(`累计充值${money}元`, `Top up ${money}`), deed: 'RECHARGE', goal: money, rewards };
+  return { targetText: say(`充值${money}元`, `Pay $${money}`), deed: 'RECHARGE', goal: money, rewards, jump: TO_SHOP };
 }
 
 /** Three tasks that anybody can do. Each gives the extras too. */

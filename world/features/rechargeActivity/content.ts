@@ -1,20 +1,12 @@
 import { content, item, say } from '../../content/declare';
-import { type Task, withActivities } from '../activities/rows';
+import { type Task, topUp, withActivities } from '../activities/rows';
 import { boxTicket } from '../bag/content';
 
 export const [TOTAL_ACTIVITY, DAILY_ACTIVITY] = [10035, 10036];
 
-const TO_SHOP = '28';
-
 /** A task to pay so much money. */
 export function payMoney(goal: number, deed = 'RECHARGE'): Task {
-  return {
-    targetText: say(`充值${goal}元`, `Pay $${goal}`),
-    deed,
-    goal,
-    jump: TO_SHOP,
-    rewards: [item(boxTicket, 5 * goal)],
-  };
+  return { ...topUp(goal, item(boxTicket, 5 * goal)), deed };
 }
 
 export default content(
