@@ -51,11 +51,18 @@ export class ClientPage {
   }
 
   /** `storage` is what the page finds in its local storage at the first start. */
-  static async open(browser: Browser, address: string, storage: Record<string, string> = {}, deviceScaleFactor = 1) {
+  static async open(
+    browser: Browser,
+    address: string,
+    storage: Record<string, string> = {},
+    deviceScaleFactor = 1,
+    locale = 'zh-CN',
+  ) {
     const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
     const context = await browser.newContext({
       viewport: { width: 360, height: 640 },
       deviceScaleFactor,
+      locale,
       storageState: { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] },
     });
     // tsx wraps named functions in this call, also those that are sent to the page.

@@ -14,5 +14,5 @@ export const launcherSettings = {
   postCodeKey: keys.postCode,
   reviewKey: keys.review,
   headReviewUrl: '/Content/checkImg',
-  testZones: ['开发区', '测试区'],
+  testZones: ['开发区', '测试区', 'Workshop', 'Tests', 'Test servers'],
 };

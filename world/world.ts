@@ -64,7 +64,7 @@ export async function startWorld({ port = 0, playersFile, random, features }: Wo
   const login = new LoginService(signs, game.players, address);
   login.install(pages);
   addPaymentService(pages, game);
-  addPages(pages, client, content, address);
+  addPages(pages, client, content, login);
   const shell = addShell(pages, content);
   const world: World = {
     url,

@@ -54,7 +54,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
       tick({ var: 'countTick', x: 56, y: 544, label: say('每次开', 'Open') }),
       chooser({ var: 'count', x: 164, y: 543, width: 120 }),
       tick({ var: 'speedTick', x: 306, y: 544, label: say('双倍速度', 'Double speed') }),
-      tick({ var: 'dissolveTick', x: 56, y: 590, label: say('替换后自动分解原来的装备', 'Take what I replace apart') }),
+      tick({ var: 'dissolveTick', x: 56, y: 590, label: say('替换后自动出售原来的装备', 'Sell what I replace') }),
       tick({
         var: 'arenaTick',
         x: 56,

@@ -60,8 +60,8 @@ export class SettingMainPanel extends BaseBox {
       entry({ var: 'serverButton', x: 68, y: 634, label: say('切换区服', 'Change server') }),
       entry({ var: 'noticeButton', x: 293, y: 634, label: say('公告', 'News') }),
 
-      link({ var: 'agreementLink', x: 68, text: say('用户协议', 'User agreement') }),
-      link({ var: 'privacyLink', x: 216, text: say('隐私政策', 'Privacy policy') }),
+      link({ var: 'agreementLink', x: 68, text: say('用户协议', 'Terms') }),
+      link({ var: 'privacyLink', x: 216, text: say('隐私政策', 'Privacy') }),
       link({ var: 'ageLink', x: 364, text: say('适龄提示', 'Ages') }),
     ],
   };

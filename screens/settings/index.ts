@@ -7,13 +7,7 @@ import { Handler, LocalStorage, loader } from 'engine';
 import { board, dialog, type Screens, say } from '../kit';
 import { SettingMainPanel } from './SettingMainPanel';
 
-const LANGUAGE_NAMES: Record<string, string> = {
-  zh: '简体中文',
-  zh_gb: '简体中文',
-  zh_tw: '繁體中文',
-  en: 'English',
-  vn: 'Tiếng Việt',
-};
+const LANGUAGE_NAMES = { zh: '简体中文', en: 'English' };
 const ABOVE_SETTINGS = 580;
 
 /** The answer closes it, unless the name is refused. */
@@ -36,20 +30,20 @@ const CDkeyPanel = dialog(({ close }) => {
   };
 });
 
-/** The languages of this edition. Another one needs a new start. */
+/** The languages that the local world has. Another one needs a new start, at which the page picks its edition. */
 const LoginSelectLang = dialog(({ close }) => {
-  const codes = Object.keys(Params.supportLang).filter((code) => code !== (Params.isHwPlat ? 'zh' : 'zh_gb'));
+  const isChosen = (code: string) => Params.Language.startsWith(code);
   const choose = (code: string) => {
     close();
-    if (code === Params.Language) return;
+    if (isChosen(code)) return;
     LocalStorage.setItem('language_key', code);
     App.refresh();
   };
   return {
     title: say('语言', 'Language'),
-    rows: codes.map((code) => ({
-      name: LANGUAGE_NAMES[code] ?? code,
-      chosen: code === Params.Language,
+    rows: Object.entries(LANGUAGE_NAMES).map(([code, name]) => ({
+      name,
+      chosen: isChosen(code),
       tap: () => choose(code),
     })),
   };

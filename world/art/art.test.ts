@@ -8,7 +8,9 @@ import { everything } from './everything';
 import { drawFigure } from './figures/rig';
 import { charactersOf } from './fonts/truetype';
 import { buildFiles } from './index';
-import { fileName } from './kit/catalogue';
+import { drawEntry, fileName } from './kit/catalogue';
+import { inLanguage } from './kit/language';
+import { drawEffect } from './effects/frames';
 import { picture } from './kit/svg';
 import { landscape } from './scenes/land';
 
@@ -21,6 +23,9 @@ const sizeOf = (path: string) => {
   const data = readFileSync(join(folder, path));
   return [data.readUInt32BE(16), data.readUInt32BE(20)];
 };
+
+/** The launcher picks its languages' pictures itself, and shows some in the Chinese edition only. */
+const isLauncher = (path: string) => path.startsWith('img/');
 
 beforeAll(() => buildFiles(folder), 300_000);
 afterAll(() => rmSync(folder, { recursive: true }));
@@ -35,6 +40,16 @@ describe('art', () => {
     const pictures = Object.keys(listed).filter((path) => path.endsWith('.png'));
     expect(pictures).toEqual(expect.arrayContaining(['res/flynumber.png', 'res/unpack/personboss_bg_suc.png']));
     expect(pictures.filter((path) => text(`${curKey}${path}`) === text(path))).toEqual([]);
+  });
+
+  it('draws no Chinese word into the English pictures of the game', () => {
+    const pictures = [files, ...Object.entries(atlases).flatMap(([path, all]) => (isLauncher(path) ? [] : [all]))];
+    const drawings = inLanguage('en', () => [
+      ...pictures.flatMap(Object.entries).map(([name, entry]) => [name, drawEntry(name, entry)]),
+      ...Object.entries(effects).map(([name, effect]) => [name, drawEffect(effect).join()]),
+    ]);
+    const chinese = drawings.filter(([name, svg]) => !isLauncher(name) && /\p{Script=Han}/u.test(svg));
+    expect(chinese.map(([name]) => name)).toEqual([]);
   });
 
   it.each(Object.entries(atlases))(

@@ -1,3 +1,4 @@
+import { drawEffect } from './effects/frames';
 import { everything } from './everything';
 import { type Catalogue, drawEntry, fileName } from './kit/catalogue';
 import { saysSomething } from './kit/language';
@@ -13,11 +14,15 @@ export const spokenAtlases = Object.entries(everything.atlases).filter(([, frame
   Object.entries(frames).some(speaks),
 );
 
+export const spokenEffects = Object.keys(everything.effects).filter((path) =>
+  saysSomething(() => drawEffect(everything.effects[path])),
+);
+
 /** What tells the client, in its config bundle, to load the copies. */
 export function englishArt(): Record<string, Record<string, unknown>> {
   const paths = [
     ...Object.keys(spokenFiles).map(fileName),
-    ...spokenAtlases.flatMap(([path]) => [`${path}.json`, `${path}.png`]),
+    ...[...spokenAtlases.map(([path]) => path), ...spokenEffects].flatMap((path) => [`${path}.json`, `${path}.png`]),
   ];
   return { [ENGLISH_FOLDER]: { curKey: ENGLISH_FOLDER, ...Object.fromEntries(paths.map((path) => [path, 1])) } };
 }

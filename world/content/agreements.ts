@@ -1,4 +1,5 @@
 import { ageNotice } from 'app';
+import { ENGLISH_FILES } from '../server/language';
 
 const privacyPolicy = `<b>一锤宝箱 隐私政策</b>
 
@@ -50,6 +51,16 @@ const userProtocol = `<b>一锤宝箱 用户协议</b>
 <b>五、联系我们</b>
 有任何问题或建议，请在游戏里点“客服”。祝您每一锤都有好运！`;
 
+const englishPolicy = `<b>One-Hammer Box: privacy policy</b>
+
+This world runs on your own machine. It keeps your account name and your progress in a file there, and sends nothing to anybody else.`;
+
+const englishProtocol = `<b>One-Hammer Box: user agreement</b>
+
+Be kind to other players. Coins, diamonds and equipment exist only in the game, and all payments are play money. Good luck with every blow!`;
+
+const englishAges = 'This game is meant for players of 16 and older. Younger ones should ask their parents first.';
+
 /** Long texts that launcher and game show, by the file they ask for. One channel asks for files of its own. */
 export const agreements: Record<string, string> = {
   'img/privacyPolicy.json': privacyPolicy,
@@ -57,4 +68,7 @@ export const agreements: Record<string, string> = {
   'img/userProtocol.json': userProtocol,
   'img/userProtocol_qq.json': userProtocol,
   'img/ageTips.json': ageNotice,
+  [`${ENGLISH_FILES}img/privacyPolicy.json`]: englishPolicy,
+  [`${ENGLISH_FILES}img/userProtocol.json`]: englishProtocol,
+  [`${ENGLISH_FILES}img/ageTips.json`]: englishAges,
 };

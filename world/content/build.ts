@@ -10,7 +10,7 @@ import { type AllContent, merge } from './merge';
 import { inChinese, mapTexts } from './say';
 import { sources } from './sources';
 import { downloads } from './downloads';
-import { type Language, languages } from './languages';
+import { languages } from './languages';
 import { type SourceRow, type SourceTables, toBundleTable } from './tables';
 import { Translator } from './translate';
 
@@ -23,8 +23,8 @@ export const collectContent = (): AllContent => merge(sources, provisional);
 /** The rows of all sources in Chinese, as the world's rules read them. */
 export const collectTables = (): SourceTables => mapTexts(collectContent().tables, inChinese);
 
-/** Writes the bundles of all languages, and tells how complete these are. */
-export function writeConfig(outDir: string, englishArt?: BundleContent['art']): string[] {
+/** Writes the bundles of all languages. */
+export function writeConfig(outDir: string, englishArt?: BundleContent['art']) {
   const content = collectContent();
   const chinese = mapTexts(content, inChinese);
   const faults = findFaults(chinese.tables);
@@ -46,15 +46,14 @@ export function writeConfig(outDir: string, englishArt?: BundleContent['art']): 
   write('lang/resCodeWord.txt', lines.join('\n'));
   for (const [path, text] of Object.entries(agreements)) write(path, text);
   for (const [path, files] of Object.entries(downloads)) write(path, files.join('\n'));
-  return languages.map((language) => {
+  for (const language of languages) {
     const translator = new Translator(language, content.words);
     const { code, alsoFor = [] } = language;
     writeBundles(
       [code, ...alsoFor].map((name) => `${name}_`),
       { ...translate(content, translator), art: code === 'en' || language.borrowsEnglish ? englishArt : undefined },
     );
-    return report(language, translator);
-  });
+  }
 }
 
 /** The content of one language, for tests. */
@@ -98,10 +97,4 @@ export function layoutSources(): string[] {
       .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
       .map((name) => readFileSync(join(root, folder, name), 'utf8').replace(/\bsay\(\s*(['`]).*?\1,/g, '')),
   );
-}
-
-function report({ code, borrowsEnglish, alsoFor = [] }: Language, { texts, missing }: Translator): string {
-  const codes = [code, ...alsoFor].join(', ');
-  if (missing.size === 0) return `${codes} complete`;
-  return `${codes} ${missing.size} of ${texts.size} still in ${borrowsEnglish ? 'English' : 'Chinese'}`;
 }

@@ -13,9 +13,8 @@ export async function buildConfig(outDir: string): Promise<void> {
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return;
   const { writeConfig } = await import('./build');
   const { englishArt } = await import('../art/englishCopies');
-  const report = writeConfig(outDir, englishArt());
+  writeConfig(outDir, englishArt());
   writeFileSync(stampFile, stamp);
-  console.log(`Texts: ${report.join('; ')}`);
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

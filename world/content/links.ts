@@ -10,7 +10,6 @@ const skillOfEachSoul = Object.fromEntries(soulSkills.map((column) => [column, '
 
 const links: { [Name in TableName]?: Record<string, Link> } = {
   ACCESSRESOURCE: {
-    icon: 'BUTTONSORTRESOURCE',
     buttonId: 'BUTTONSORTRESOURCE',
     guide: 'FUNCTIONACTIVERESOURCE',
   },

@@ -5,6 +5,7 @@ import type { Players } from '../game/Players';
 import { scoreOf } from '../features/growth/server';
 import { type GameAddress, listedServers } from '../pages/servers';
 import { type PageServer, sendText } from '../server/http';
+import { inLanguageOf } from '../server/language';
 import type { Signs } from './signs';
 
 const editions = ['Morvik', 'taiwan'];
@@ -37,13 +38,13 @@ export class LoginService {
   constructor(
     private readonly signs: Signs,
     private readonly players: Players,
-    private readonly address: () => GameAddress,
+    readonly address: () => GameAddress,
   ) {}
 
   install(pages: PageServer) {
     const add = (path: string, answer: (query: URLSearchParams) => object) =>
-      pages.routes.set(path, (url: URL, _request: IncomingMessage, response: ServerResponse) =>
-        sendText(response, JSON.stringify(answer(url.searchParams)), '.json'),
+      pages.routes.set(path, (url: URL, request: IncomingMessage, response: ServerResponse) =>
+        sendText(response, JSON.stringify(inLanguageOf(request, answer(url.searchParams))), '.json'),
       );
     for (const edition of editions) {
       const client = `/login/v2/tavrin/${edition}/client`;
@@ -58,6 +59,12 @@ export class LoginService {
   /** What a phone's own login gives the client; it proves the account to the guide. */
   tokenOf(account: string): string {
     return `${Buffer.from(account).toString('base64url')}.${this.signs.sign('token', account)}`;
+  }
+
+  /** For the developer pages, which ask no service and let everybody into every account. */
+  rolesOfAccounts() {
+    const accounts = new Set(this.players.real.map(({ state }) => state.account));
+    return [...accounts].map((account) => [account, this.rolesOf(account)]);
   }
 
   private guide(token: string) {
@@ -80,11 +87,14 @@ export class LoginService {
 
   private listRoles(claim: Claim) {
     if (!this.isTrue(claim)) return { state: refused };
+    return { state: accepted, data: { serverRoleList: this.rolesOf(claim.account) } };
+  }
+
+  private rolesOf(account: string) {
     const servers = new Map(this.servers().map((server) => [server.serverId, server]));
-    const serverRoleList = this.players.ofAccount(claim.account).map((player) => {
+    return this.players.ofAccount(account).map((player) => {
       return { server: servers.get(player.state.server), rolesInfoList: [roleOf(player)] };
     });
-    return { state: accepted, data: { serverRoleList } };
   }
 
   private check(claim: Claim, serverId: number) {

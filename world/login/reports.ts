@@ -1,5 +1,7 @@
 import { text as readText } from 'node:stream/consumers';
+import { say } from '../content/say';
 import { type PageServer, sendText } from '../server/http';
+import { inLanguageOf } from '../server/language';
 
 /** What clients told the services around the game, for tests to read. */
 export interface Reports {
@@ -12,8 +14,11 @@ export interface Reports {
 }
 
 const notice = {
-  title: '欢迎来到本地服',
-  content: '<p>宝箱大陆开门啦！</p><p>敲开宝箱，穿上最好的装备，成为锤之王者。</p>',
+  title: say('欢迎来到本地服', 'Welcome to the local world'),
+  content: say(
+    '<p>宝箱大陆开门啦！</p><p>敲开宝箱，穿上最好的装备，成为锤之王者。</p>',
+    '<p>The land of chests is open!</p><p>Knock chests open, wear the best that you find, and become the King of Hammers.</p>',
+  ),
 };
 
 export function installReports(pages: PageServer): Reports {
@@ -24,7 +29,9 @@ export function installReports(pages: PageServer): Reports {
       sendText(response, answer, '.json');
     });
   const answer = (path: string, value: object) =>
-    pages.routes.set(path, (_url, _request, response) => sendText(response, JSON.stringify(value), '.json'));
+    pages.routes.set(path, (_url, request, response) =>
+      sendText(response, JSON.stringify(inLanguageOf(request, value)), '.json'),
+    );
 
   pages.routes.set('/click', ({ searchParams }, _request, response) => {
     reports.clicks.push(searchParams.get('type') ?? '');
@@ -40,6 +47,6 @@ export function installReports(pages: PageServer): Reports {
 
 function noticeFile() {
   const updatedAt = Date.now();
-  const tag = { tagName: '公告', top: true, updatedAt, element: [notice] };
+  const tag = { tagName: say('公告', 'News'), top: true, updatedAt, element: [notice] };
   return { state: 0, msg: 'ok', data: { type: 'notice', updatedAt, notice: { updatedAt, tags: [tag] } } };
 }

@@ -1,6 +1,14 @@
 // Starts the client for a developer: no login service, the page's own servers, a sign made here.
 Object.assign(globalThis, { cdn: '', version: '99998' });
 
+// The launcher reads the roles here, when the account is known at last.
+Object.defineProperty(globalThis, 'tempRoleInfos', {
+  get() {
+    const account = localStorage.getItem('ZkLoginInputName_username');
+    return { data: { serverRoleList: new Map(rolesOfAccounts).get(account) ?? [] } };
+  },
+});
+
 const HtmlGameLoader = {
   init() {
     const query = globalThis.nativeRuntime ? '' : `?v=${Date.now()}`;
@@ -16,11 +24,8 @@ const HtmlGameLoader = {
 
   start() {
     // Only the phone app tells the launcher its edition; without one it would start as the overseas one.
-    app.Params.gamePlat = app.Params.plat_zh;
-    // `?lang=en` plays the overseas edition in that language.
-    const language = /[?&]lang=(\w+)/.exec(globalThis.location?.search ?? '')?.[1];
-    if (language && language !== 'zh')
-      Object.assign(app.Params, { gamePlat: app.Params.plat_global, _language: language });
+    app.Params.gamePlat = localEdition.platCode;
+    localEdition.addTexts();
     app.GameLogin.ins.init();
   },
 

@@ -1,8 +1,11 @@
 import { createHash } from 'node:crypto';
 import { readFileSync, statSync } from 'node:fs';
+import type { IncomingMessage } from 'node:http';
 import { text as readText } from 'node:stream/consumers';
 import type { BuiltScript } from '../../scripts/build';
 import { type PageServer, sendText } from '../server/http';
+import { inLanguageOf } from '../server/language';
+import type { LoginService } from '../login/LoginService';
 import { keys, launcherSettings } from '../settings';
 import { fileTable } from './fileTable';
 import { developerServers, type GameAddress } from './servers';
@@ -13,10 +16,12 @@ export const dataFiles = { filesXML: 'files.bin', filetable: 'filetable.bin' };
 export const own = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8');
 
 /** Serves the pages that start the client, and the scripts that tell it version, settings and servers. */
-export function addPages(pages: PageServer, client: string, content: string, game: () => GameAddress) {
-  const text = (path: string, body: (url: URL) => string) =>
-    pages.routes.set(path, (url, _request, response) =>
-      sendText(response, body(url), path.endsWith('.js') ? '.js' : '.html'),
+export function addPages(pages: PageServer, client: string, content: string, login: LoginService) {
+  const servers = (request: IncomingMessage, first: GameAddress & { serverId?: number }) =>
+    globals(inLanguageOf(request, { ...developerServers(first), rolesOfAccounts: login.rolesOfAccounts() }));
+  const text = (path: string, body: (request: IncomingMessage) => string) =>
+    pages.routes.set(path, (_url, request, response) =>
+      sendText(response, body(request), path.endsWith('.js') ? '.js' : '.html'),
     );
 
   pages.routes.set('/', (url, _request, response) =>
@@ -24,19 +29,19 @@ export function addPages(pages: PageServer, client: string, content: string, gam
   );
   text('/index.html', () => readFileSync(new URL('../../index.html', import.meta.url), 'utf8'));
   text('/appindex2.html', () => own('developer.html'));
-  for (const name of ['developer.js', 'md5.js', 'inflate.js']) text(`/${name}`, () => own(name));
+  for (const name of ['developer.js', 'edition.js', 'md5.js', 'inflate.js']) text(`/${name}`, () => own(name));
   text('/settings.js', () => globals({ launcherSettings, developmentKey: keys.development }));
-  text('/servers.js', () => globals(developerServers(game())));
+  text('/servers.js', (request) => servers(request, login.address()));
   pages.routes.set(`/${dataFiles.filesXML}`, (_url, _request, response) => response.end(fileTable(content)));
   text('/version.js', () => globals(versionOf(client)));
 
-  pages.routes.set('/entertest.html', ({ searchParams: query }, _request, response) => {
+  pages.routes.set('/entertest.html', ({ searchParams: query }, request, response) => {
     // A restart of the client drops the signed query; the developer page takes over.
     if (!query.has('sign')) return response.writeHead(302, { location: '/appindex2.html' }).end();
     const [uid, server, ip, port] = ['uid', 'server', 'ip', 'port'].map((key) => query.get(key) ?? '');
     const sign = createHash('md5').update(`localMorvik${server}${uid}${keys.entry}`).digest('hex');
     if (query.get('sign') !== sign) return sendText(response, 'This link is not signed.', '.txt', 403);
-    const row = globals(developerServers({ domain: ip, port, serverId: Number(server) }));
+    const row = servers(request, { domain: ip, port, serverId: Number(server) });
     const page = own('developer.html').replace('<script src="servers.js"></script>', () => `<script>${row}</script>`);
     sendText(response, page);
   });

@@ -6,7 +6,7 @@ import { dataFiles, globals, own } from './pages';
 
 /** The phone that the shell page plays. */
 export interface ShellSettings {
-  /** Decides the edition: "Morvik" is the main one, "taiwan" and "global" are overseas. */
+  /** Decides the edition: "Morvik" is the main one, "taiwan" and "global" are overseas. Empty goes by the language. */
   platCode: string;
   /** The channel. "1020226" has agreements of its own and asks for consent before Enter. */
   gid: string;
@@ -16,10 +16,11 @@ export interface ShellSettings {
 
 /** Serves the client's own page with a shell around it, so that the road of the phone app can be walked in any browser. */
 export function addShell(pages: PageServer, content: string): ShellSettings {
-  const settings: ShellSettings = { platCode: 'Morvik', gid: 'local', isApple: false };
+  const settings: ShellSettings = { platCode: '', gid: 'local', isApple: false };
   pages.routes.set('/shell.html', (_url, _request, response) => {
     const page = readFileSync(new URL('../../index.html', import.meta.url), 'utf8');
-    const shell = `<script>${globals({ shellSettings: settings })}</script><script src="shell.js"></script>`;
+    const scripts = '<script src="edition.js"></script><script src="shell.js"></script>';
+    const shell = `<script>${globals({ shellSettings: settings })}</script>${scripts}`;
     sendText(
       response,
       page.replace('<script>', () => `${shell}<script>`),

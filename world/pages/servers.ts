@@ -1,3 +1,4 @@
+import { say } from '../content/say';
 /** Where the game server listens. */
 export interface GameAddress {
   domain: string;
@@ -6,12 +7,26 @@ export interface GameAddress {
 
 const OPENED = 1498971600000;
 
-/** The servers of the developer pages, in both forms that the launcher reads, and the account's roles. */
+/** The servers of the developer pages, in both forms that the launcher reads. */
 export function developerServers(row: GameAddress & { serverId?: number }) {
   const rest = { importState: 0, autoOpenTime: OPENED, recommend: 0, zoneNo: 0, verjs: 'version.js', cdn: '' };
   const common = { ...rest, clickStream: '1', server: 1 };
-  const first = { serverId: 1, name: '本地服', state: 2, zoneName: '开发区', ...row, ip: row.domain };
-  const qa = { serverId: 2, name: 'QA服', state: 7, zoneName: '测试区', domain: '127.0.0.1', port: 10086 };
+  const first = {
+    serverId: 1,
+    name: say('本地服', 'Local'),
+    state: 2,
+    zoneName: say('开发区', 'Workshop'),
+    ...row,
+    ip: row.domain,
+  };
+  const qa = {
+    serverId: 2,
+    name: say('QA服', 'QA'),
+    state: 7,
+    zoneName: say('测试区', 'Tests'),
+    domain: '127.0.0.1',
+    port: 10086,
+  };
   const servers = [
     { ...common, ...first },
     { ...common, ...qa },
@@ -24,7 +39,6 @@ export function developerServers(row: GameAddress & { serverId?: number }) {
       servers,
       data: { servers: listedServers(row), loginedServerList },
     },
-    tempRoleInfos: { data: { serverRoleList: [serverRoles(row)] } },
   };
 }
 
@@ -42,12 +56,12 @@ function serverRecord(serverId: number, state: number, { domain, port }: GameAdd
   return {
     serverId,
     state,
-    name: `本地${serverId}服`,
+    name: say(`本地${serverId}服`, `Local ${serverId}`),
     ip: domain,
     domain,
     port,
     zoneId: 1,
-    zoneName: '测试服',
+    zoneName: say('测试服', 'Test servers'),
     zoneOrder: 1,
     openTime: OPENED + Math.min(serverId, 7) * 86_400_000,
     serverVersion: 1,
@@ -59,10 +73,4 @@ function serverRecord(serverId: number, state: number, { domain, port }: GameAdd
     mergeMaster: false,
     metadata: null,
   };
-}
-
-function serverRoles(address: GameAddress) {
-  const role = { playerId: 1, playerName: '甲', serverId: 1, pid: 'Morvik', gid: 'local', level: 9, job: 1001 };
-  const times = { createTime: OPENED, lastLoginTime: OPENED };
-  return { server: serverRecord(1, 0, address), rolesInfoList: [{ ...role, battleScore: 234567, ...times }] };
 }

@@ -1,6 +1,7 @@
 // Plays the phone app's shell. `shell.push('gameOffline')` in the console tells the client what a shell tells unasked.
 (() => {
-  const { platCode, gid, isApple } = shellSettings;
+  const { gid, isApple } = shellSettings;
+  const platCode = shellSettings.platCode || localEdition.platCode;
 
   const system = isApple ? 'iPhone; CPU iPhone OS 17_0 like Mac OS X' : 'Linux; Android 14; Stand-in';
   Object.defineProperty(navigator, 'userAgent', { value: `Mozilla/5.0 (${system}) AppleWebKit/537.36 Mobile` });
@@ -52,6 +53,7 @@
   /** What the shell does, by command. Whatever gives nothing stays unanswered, as the client takes answers as news. */
   const commands = {
     getAppConfig: () => {
+      localEdition.addTexts();
       // A phone has its font before the app runs.
       engine.loader.load(`img/${nativeRuntime.defaultFont}.ttf`, null, null, 'ttf');
       return {

@@ -1,7 +1,8 @@
 import { createReadStream } from 'node:fs';
-import { realpath, stat } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { extname, join, sep } from 'node:path';
+import { extname } from 'node:path';
+import { compressed, findFile, type ServedFile } from './files';
+import { ENGLISH_FILES, speaksEnglish } from './language';
 import { Troubles } from './troubles';
 
 const types: Record<string, string> = {
@@ -20,6 +21,10 @@ const types: Record<string, string> = {
   '.ttf': 'font/ttf',
   '.woff2': 'font/woff2',
 };
+
+/** Compressed by their own formats. */
+const packedEndings = ['.png', '.jpg', '.mp3', '.ogg', '.woff2', '.bin', '.bytes'];
+const FOR_GOOD = 'max-age=31536000, immutable';
 
 export type Route = (url: URL, request: IncomingMessage, response: ServerResponse) => unknown;
 
@@ -62,7 +67,7 @@ export class PageServer {
       url.pathname = url.pathname.replace(mirrors, '/');
       const route = this.routeOf(url.pathname);
       if (route) await route(url, request, response);
-      else await this.sendFile(decodeURIComponent(url.pathname), response);
+      else await this.sendFile(decodeURIComponent(url.pathname), request, response);
     } catch (error) {
       if (!response.headersSent) response.writeHead(500);
       response.end(String(error));
@@ -74,19 +79,32 @@ export class PageServer {
     return this.routes.get(path) ?? [...this.routes].find(isAbove)?.[1];
   }
 
-  private async sendFile(path: string, response: ServerResponse) {
+  private async sendFile(path: string, request: IncomingMessage, response: ServerResponse) {
+    // Under a versioned name lies the file as it is now.
+    const names = [path, path.replace(versionMark, '')];
+    const file = await this.find(speaksEnglish(request) ? [ENGLISH_FILES + path, ...names] : names);
+    if (!file) return response.writeHead(404, { 'content-type': 'text/plain' }).end('not found');
+
+    const ending = extname(file.path);
+    response.setHeader('content-type', types[ending] ?? 'application/octet-stream');
+    response.setHeader('etag', file.tag);
+    response.setHeader('vary', 'accept-encoding');
+    response.setHeader('cache-control', versionMark.test(path) ? FOR_GOOD : 'no-cache');
+    if (request.headers['if-none-match'] === file.tag) return response.writeHead(304).end();
+    const isCompressed = !packedEndings.includes(ending) && /\bbr\b/.test(String(request.headers['accept-encoding']));
+    if (!isCompressed) return createReadStream(file.path).pipe(response);
+    const data = await compressed(file);
+    response.writeHead(200, { 'content-encoding': 'br' }).end(data);
+  }
+
+  private async find(names: string[]): Promise<ServedFile | null> {
     for (const folder of this.folders) {
-      // Under a versioned name lies the file as it is now.
-      const file = (await inside(folder, path)) ?? (await inside(folder, path.replace(versionMark, '')));
-      if (!file) continue;
-      response.writeHead(200, {
-        'content-type': types[extname(file)] ?? 'application/octet-stream',
-        'cache-control': 'no-cache',
-      });
-      createReadStream(file).pipe(response);
-      return;
+      for (const name of names) {
+        const file = await findFile(folder, name);
+        if (file) return file;
+      }
     }
-    response.writeHead(404, { 'content-type': 'text/plain' }).end('not found');
+    return null;
   }
 }
 
@@ -98,15 +116,4 @@ export function isOwnPage({ headers, socket }: IncomingMessage): boolean {
 
 export function sendText(response: ServerResponse, text: string, type = '.html', status = 200) {
   response.writeHead(status, { 'content-type': types[type], 'cache-control': 'no-store' }).end(text);
-}
-
-/** The file of that path when it lies inside the folder, links followed. */
-async function inside(folder: string, path: string): Promise<string | null> {
-  try {
-    const root = await realpath(folder);
-    const file = await realpath(join(root, path));
-    return file.startsWith(root + sep) && (await stat(file)).isFile() ? file : null;
-  } catch {
-    return null;
-  }
 }

@@ -70,6 +70,7 @@ function switchesOf({ game, login, pages, shell }: World): Switches {
   const play = (phone: Partial<ShellSettings>) => () => void Object.assign(shell, phone);
   return {
     'Edition of the phone app (/shell.html)': {
+      'by language': play({ platCode: '' }),
       main: play({ platCode: 'Morvik' }),
       ...Object.fromEntries(['taiwan', 'global'].map((platCode) => [platCode, play({ platCode })])),
     },

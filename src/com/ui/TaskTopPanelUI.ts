@@ -29,7 +29,7 @@ export class TaskTopPanelUI extends LayoutView {
           }),
           { type: 'GameHTMLDivElement', props: { var: 'txt_Decs', x: 78, y: 38, width: 149, height: 44 } },
           text({ var: 'protxt', x: 80, y: 54, fontSize: 16 }),
-          text({ var: 'protxt1', x: -15, y: 70, width: 104, fontSize: 16, align: 'center' }),
+          text({ var: 'protxt1', x: 114, y: 70, width: 104, fontSize: 16, align: 'right' }),
         ),
         box({ var: 'effBox', x: 11, y: 15 }),
       ),

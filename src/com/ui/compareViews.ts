@@ -55,7 +55,7 @@ export class TreasureBoxExAttrUI extends LayoutView {
     type: 'View',
     props: { width: 300, height: 25 },
     child: [
-      written({ var: 'txtAttr', y: 3, width: 86, fontSize: 17, color: '#8a3fc0' }),
+      written({ var: 'txtAttr', y: 3, width: 84, height: 22, fontSize: 17, color: '#8a3fc0', layoutType: '4AutoWH' }),
       written({ var: 'txtAttrValue', x: 88, y: 3, width: 56, fontSize: 17, color: '#8a3fc0', bold: true }),
       image({ var: 'imgUp', x: 146, y: 3, ...arrow, skin: 'skins/skins_arrow_up1.png' }),
       image({ var: 'imgDown', x: 146, y: 3, ...arrow, skin: 'skins/skins_arrow_down1.png' }),

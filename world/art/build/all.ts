@@ -1,5 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { ENGLISH_FILES } from '../../server/language';
 import { type Product, products } from './products';
 import { useFonts } from './raster';
 import { sourceHash } from './sources';
@@ -18,19 +19,22 @@ const fonts = [
   { family: 'Kit Bold', weight: 720, paths: ['img/FZCuYuan-M03S.ttf', 'font/FZCuYuan-M03S.ttf'] },
 ];
 
+/** English pages get fonts without the Chinese letters, at a fiftieth of the size. */
+function fontProducts(workers: Workers, isWhole: boolean): Product[] {
+  return fonts.flatMap(({ family, weight, paths }) =>
+    paths.map((path) => ({
+      paths: [isWhole ? path : ENGLISH_FILES + path],
+      key: `${family} ${weight} ${isWhole}`,
+      make: async () => [await workers.run({ font: [family, weight, isWhole] })],
+    })),
+  );
+}
+
 /** Runs `work` when words can be drawn: the fonts that they are set in are made first. */
 export async function withFonts(work: (store: Store, workers: Workers, fontFiles: Product[]) => Promise<void>) {
   const store = new Store(storeFolder, sourceHash('build') + sourceHash('fonts'));
   const workers = new Workers();
-  const fontFiles = fonts.flatMap(({ family, weight, paths }) =>
-    paths.map(
-      (path): Product => ({
-        paths: [path],
-        key: `${family} ${weight}`,
-        make: async () => [await workers.run({ font: [family, weight] })],
-      }),
-    ),
-  );
+  const fontFiles = fontProducts(workers, true);
   try {
     const files = await Promise.all(fontFiles.map((file) => store.files(file)));
     useFonts([...new Set(files.flat())]);
@@ -43,7 +47,8 @@ export async function withFonts(work: (store: Store, workers: Workers, fontFiles
 export async function buildAll(folder: string, stamp: string) {
   mkdirSync(folder, { recursive: true });
   await withFonts(async (store, workers, fontFiles) => {
-    await publish([...fontFiles, ...products(workers, sourceHash('sounds'))], store, folder, stamp);
+    const all = [...fontFiles, ...fontProducts(workers, false), ...products(workers, sourceHash('sounds'))];
+    await publish(all, store, folder, stamp);
     store.clean();
   });
 }

@@ -1,6 +1,7 @@
+import { ENGLISH_FILES } from '../../server/language';
 import { buildEffect, drawEffect } from '../effects/frames';
 import { buildTimeline, drawTimeline } from '../effects/timeline';
-import { ENGLISH_FOLDER, spokenAtlases, spokenFiles } from '../englishCopies';
+import { ENGLISH_FOLDER, spokenAtlases, spokenEffects, spokenFiles } from '../englishCopies';
 import { everything } from '../everything';
 import { buildFigure, drawFigure, writeMotions } from '../figures/rig';
 import { type Catalogue, drawEntry, fileName } from '../kit/catalogue';
@@ -9,7 +10,7 @@ import { buildBitmapFont, drawLetters } from '../pictures/bitmapFonts';
 import { localized, loginAtlases, loginPictures } from '../pictures/login';
 import { soundPaths } from '../sounds/list';
 import { encodePng, pack } from './pixels';
-import { renderPng, renderSvg } from './raster';
+import { renderSvg } from './raster';
 import type { Workers } from './workers';
 
 /** Files that are made together. */
@@ -26,7 +27,7 @@ const { files, atlases, effects, timelines, figures, bitmapFonts } = everything;
 const last = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
 function pictureFile(path: string, svg: string): Product {
-  return { paths: [path], key: svg, make: async () => [await renderPng(svg)] };
+  return { paths: [path], key: svg, make: async () => [await encodePng(await renderSvg(svg))] };
 }
 
 /** One atlas: the description and its picture. */
@@ -78,6 +79,9 @@ const englishCopies = () =>
   inLanguage('en', () => [
     ...cataloguePictures(ENGLISH_FOLDER, spokenFiles),
     ...spokenAtlases.map(([path, pictures]) => atlasFile(ENGLISH_FOLDER + path, last(path), pictures)),
+    ...spokenEffects.map((path) => effectFile(ENGLISH_FOLDER + path, path)),
+    // The launcher asks for no other version of this one, yet shows its account form and its age mark everywhere.
+    atlasFile(`${ENGLISH_FILES}img/zk_login`, 'zk_login', loginAtlases['img/zk_login']),
   ]);
 
 function effectFile(path: string, source = path): Product {

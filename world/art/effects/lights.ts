@@ -1,3 +1,4 @@
+import { inChinese } from '../../content/say';
 import { arrowDown, arrowUp, hand } from '../icons/symbols';
 import { coin, experience } from '../icons/treasures';
 import { sparkle, words } from '../kit/materials';
@@ -240,32 +241,40 @@ export const groundRing = (colour: string, width = 130): Effect => ({
 });
 
 /** A big word that pops up before rays. */
-export const shout = (text: string, colour: string, size = 64): Effect => ({
-  frames: 20,
-  pace: 60,
-  size: [size * text.length * 1.9, size * 2.6],
-  draw: (t) => {
-    const pop = t < 0.2 ? 0.4 + t * 4 : t < 0.3 ? 1.2 - (t - 0.2) * 2 : 1;
-    const gone = t > 0.8 ? 1 - (t - 0.8) * 5 : 1;
-    const rays = Array.from({ length: 12 }, (_, i) => {
-      const a = (i / 12 + t * 0.12) * turn;
-      const [c, s, r] = [Math.cos(a), Math.sin(a), size * 1.6];
-      return polygon(0, 0, c * r - s * 13, (s * r + c * 13) * 0.7, c * r + s * 13, (s * r - c * 13) * 0.7);
-    }).join('');
-    return group(
-      { alpha: Math.max(0, gone) },
-      draw(oval(0, 0, size * text.length * 0.72, size * 0.9), {
-        fill: glow([clear(tint(colour, 0.5), 0.85), clear(colour, 0)]),
-      }),
-      draw(rays, { fill: glow(['#ffffffcc', '#fff2b000'], 0.5, 0.5, 0.5) }),
-      group(
-        { scale: pop },
-        words(text, 0, 0, size, { fill: down('#ffffff', '#fff0a8', gold.base), line: '#a8481c', width: size * 0.1 }),
-      ),
-      sparks(Math.min(1, t * 1.6), 12, size * text.length * 0.6, 12, '#ffe27a'),
-    );
-  },
-});
+export const shout = (text: string, colour: string, size = 64): Effect => {
+  const wide = size * inChinese(text).length;
+  return {
+    frames: 20,
+    pace: 60,
+    size: [wide * 1.9, size * 2.6],
+    draw: (t) => {
+      const pop = t < 0.2 ? 0.4 + t * 4 : t < 0.3 ? 1.2 - (t - 0.2) * 2 : 1;
+      const gone = t > 0.8 ? 1 - (t - 0.8) * 5 : 1;
+      const rays = Array.from({ length: 12 }, (_, i) => {
+        const a = (i / 12 + t * 0.12) * turn;
+        const [c, s, r] = [Math.cos(a), Math.sin(a), size * 1.6];
+        return polygon(0, 0, c * r - s * 13, (s * r + c * 13) * 0.7, c * r + s * 13, (s * r - c * 13) * 0.7);
+      }).join('');
+      return group(
+        { alpha: Math.max(0, gone) },
+        draw(oval(0, 0, wide * 0.72, size * 0.9), {
+          fill: glow([clear(tint(colour, 0.5), 0.85), clear(colour, 0)]),
+        }),
+        draw(rays, { fill: glow(['#ffffffcc', '#fff2b000'], 0.5, 0.5, 0.5) }),
+        group(
+          { scale: pop },
+          words(text, 0, 0, size, {
+            fill: down('#ffffff', '#fff0a8', gold.base),
+            line: '#a8481c',
+            width: size * 0.1,
+            fit: wide * 1.5,
+          }),
+        ),
+        sparks(Math.min(1, t * 1.6), 12, wide * 0.6, 12, '#ffe27a'),
+      );
+    },
+  };
+};
 
 /** A small arrow that keeps rising or falling. */
 export const drift = (up: boolean): Effect => ({

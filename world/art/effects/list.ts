@@ -1,3 +1,4 @@
+import { say } from '../../content/say';
 import { inFolder } from '../declare';
 import { gold, orange, purple, quality, rainbow } from '../kit/palette';
 import type { Effect } from './frames';
@@ -28,12 +29,12 @@ export const effects: Record<string, Effect> = {
     upgrade_1: light.standing(light.column('#ffd95a', 230, 780)),
     upgrade_2: light.radiance('#ffcf5a', 460),
     upgrade_3: light.standing(light.column('#8fd8ff', 100, 210)),
-    upgrade_success: light.shout('升级', orange, 84),
+    upgrade_success: light.shout(say('升级', 'Level up'), orange, 84),
     eff_arror_green: light.drift(true),
     eff_arror_red: light.drift(false),
     cyqy_chest_01: light.burst('#fff0a8', 100),
-    soulcard_refine_success: light.shout('强化成功', orange),
-    soulcard_zhuhun_success: light.shout('附加成功', purple),
+    soulcard_refine_success: light.shout(say('强化成功', 'Enhanced'), orange),
+    soulcard_zhuhun_success: light.shout(say('附加成功', 'Power added'), purple),
     eff_rarefish_1: light.aura(gold.base, 70),
     eff_rarefish_2: light.ring([gold.base], 34),
   }),

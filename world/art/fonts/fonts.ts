@@ -18,9 +18,12 @@ const sources = [
   { name: 'noto-sans-thai', leaves: () => false },
 ];
 
-/** The characters of the two common Chinese sets, of Vietnamese, Thai and of the Latin alphabet with signs. */
-function wantedCharacters(): Set<number> {
-  const wanted = new Set<number>();
+/** The settings name each language in its own letters. */
+const LANGUAGE_NAMES = '简体中文';
+
+/** The Latin alphabet with signs; in a whole font also the two common Chinese sets, Vietnamese and Thai. */
+function wantedCharacters(isWhole: boolean): Set<number> {
+  const wanted = new Set([...LANGUAGE_NAMES].map((letter) => letter.charCodeAt(0)));
   const add = (from: number, to: number) => {
     for (let code = from; code <= to; code++) wanted.add(code);
   };
@@ -33,13 +36,15 @@ function wantedCharacters(): Set<number> {
       }
     }
   };
-  addTable('gb2312', 0xb0, 0xf7, 0xa1);
-  addTable('big5', 0xa4, 0xc6, 0x40);
+  if (isWhole) {
+    addTable('gb2312', 0xb0, 0xf7, 0xa1);
+    addTable('big5', 0xa4, 0xc6, 0x40);
+    add(0x1a0, 0x1b0);
+    add(0x300, 0x323);
+    add(0x1ea0, 0x1ef9);
+    add(0xe01, 0xe5b);
+  }
   add(0x20, 0x17f);
-  add(0x1a0, 0x1b0);
-  add(0x300, 0x323);
-  add(0x1ea0, 0x1ef9);
-  add(0xe01, 0xe5b);
   add(0x2010, 0x2044);
   add(0x2103, 0x2122);
   add(0x2190, 0x2199);
@@ -61,9 +66,9 @@ function* codesOf(ranges: string) {
   }
 }
 
-/** Builds one font file of the given weight with every character that the game shows. */
-export async function buildFont(family: string, weight: number): Promise<Uint8Array> {
-  const wanted = wantedCharacters();
+/** Builds one font file of the given weight with every character that the game shows, or that English needs. */
+export async function buildFont(family: string, weight: number, isWhole: boolean): Promise<Uint8Array> {
+  const wanted = wantedCharacters(isWhole);
   const parts: Uint8Array[] = [];
   for (const { name, leaves } of sources) {
     const folder = `@fontsource-variable/${name}`;

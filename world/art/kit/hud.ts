@@ -1,3 +1,5 @@
+import { translated } from './language';
+import { inChinese, say } from '../../content/say';
 import { type Catalogue, type Recipe, series } from './catalogue';
 import { crossedSwords } from '../icons/symbols';
 import { golden, sheen, solid, sparkle, words } from './materials';
@@ -216,7 +218,7 @@ export const glyph =
       fill: down(...colours),
       line,
       width: Math.max(1.4, h * 0.075),
-      fit: text.length > 1 ? w * 0.9 : undefined,
+      fit: translated(text).length > 1 ? w * 0.9 : undefined,
     });
 
 /** Names that the game gives to the signs and unit words of picture numbers, and what they show. */
@@ -230,20 +232,20 @@ const signNames: Record<string, string> = {
   mult: '×',
   colon: ':',
   slash: '/',
-  q: '千',
-  w: '万',
-  wan: '万',
-  yi: '亿',
-  bw: '百万',
-  sy: '十亿',
-  wy: '万亿',
+  q: say('千', 'K'),
+  w: say('万', 'W'),
+  wan: say('万', 'W'),
+  yi: say('亿', 'E'),
+  bw: say('百万', 'M'),
+  sy: say('十亿', 'B'),
+  wy: say('万亿', 'T'),
 };
 
 /** A whole picture font: the ten digits, the signs and the unit words. */
 export function digits(name: string, size: [number, number], colours: string[], line: string, share = 1): Catalogue {
   const catalogue = series(name, 0, 9, size, (i) => glyph(`${i}`, colours, line, share));
   for (const [key, text] of Object.entries(signNames)) {
-    catalogue[name + key] = [Math.round(signWidth(text, size)), size[1], glyph(text, colours, line, share)];
+    catalogue[name + key] = [Math.round(signWidth(inChinese(text), size)), size[1], glyph(text, colours, line, share)];
   }
   return catalogue;
 }

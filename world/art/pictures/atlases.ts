@@ -45,7 +45,7 @@ const comm: Catalogue = {
   word_bg5: [410, 277, panel.nightPanel(22, 5)],
   quality_bg_6: [60, 60, panel.parchment(14, 4)],
   quality_icon_1: [60, 36, panel.glass(10, 0.75)],
-  sign_essential: [49, 49, hud.cornerRibbon('必备', orange)],
+  sign_essential: [49, 49, hud.cornerRibbon(say('必备', 'Key'), orange)],
   testHorn: [36, 36, icon(sign.horn)],
   icon_main_diamond: [30, 31, icon(() => thing.gem())],
   icon_main_coin: [30, 31, icon(thing.coin)],
@@ -73,18 +73,18 @@ const mainIcon: Catalogue = {
   maintop_addbg: [136, 36, bubble],
   main_bottom_bg: [124, 110, panel.glass(26, 0.92, gold.base)],
   word_bg5: [254, 35, panel.fadingStrip()],
-  battle_score: [120, 36, hud.wordPicture('战斗力', '#fff0a8', '#8a3a18')],
+  battle_score: [120, 36, hud.wordPicture(say('战斗力', 'Power'), '#fff0a8', '#8a3a18')],
   battle_score_bg: [420, 70, hud.scoreBanner],
 };
 
 const zk_mainview: Catalogue = {
-  fuc_label: [40, 20, layers(panel.button(red), hud.wordPicture('新', '#ffffff', '#8a2020'))],
+  fuc_label: [40, 20, layers(panel.button(red), hud.wordPicture(say('新', 'New'), '#ffffff', '#8a2020'))],
   maintop_addbg: [136, 36, bubble],
 };
 
 const fightUp: Catalogue = {
   bg_fight_1: [545, 98, hud.scoreBanner],
-  bg_fight_2: [98, 30, hud.wordPicture('战斗力', '#fff6c8', '#a8481c')],
+  bg_fight_2: [98, 30, hud.wordPicture(say('战斗力', 'Power'), '#fff6c8', '#a8481c')],
   up: [37, 55, icon(() => sign.arrowUp())],
   down: [37, 55, icon(() => sign.arrowDown())],
   ...hud.digits('num0_commonTips_', [32, 44], ['#ffffff', '#fff0b0', '#ffc83a'], '#8a3a18'),
@@ -104,7 +104,7 @@ const guide: Catalogue = {
   guide_3: [
     130,
     40,
-    layers(panel.ribbon(purple), (w, h) => words('小芊', w / 2, h * 0.43, h * 0.5, { line: '#4a2a8a' })),
+    layers(panel.ribbon(purple), (w, h) => words(say('小芊', 'Qian'), w / 2, h * 0.43, h * 0.5, { line: '#4a2a8a' })),
   ],
 };
 
@@ -121,7 +121,11 @@ const bossForest: Catalogue = {
   ],
 };
 
-const results = { play_win: ['胜', gold.base], play_tie: ['平', grey], play_lose: ['负', '#7a8ab8'] } as const;
+const results = {
+  play_win: [say('胜', 'W'), gold.base],
+  play_tie: [say('平', 'D'), grey],
+  play_lose: [say('负', 'L'), '#7a8ab8'],
+} as const;
 
 /** Atlas file without extension, to its pictures. The folder of its frames is the file's own name. */
 export const atlases: Record<string, Catalogue> = {

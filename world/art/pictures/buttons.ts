@@ -1,5 +1,6 @@
 import { area, plan, smallButtons } from '../../content/menus';
 import type { Planned } from '../../content/planned';
+import { ways } from '../../features/bag/content';
 import { type Catalogue, type Entry, icon, layers, type Recipe } from '../kit/catalogue';
 import { label } from '../kit/materials';
 import * as panel from '../kit/panels';
@@ -38,10 +39,17 @@ function button({ name, icon: drawing, row }: Planned): Entry {
   return [100, 100, row.posType ? layers(inRing(drawing), caption(name, 20, 8)) : inRing(drawing)];
 }
 
+/** Among the ways to get an item, only the picture can tell the name. */
+function wayButton({ name, looksLike }: (typeof ways)[number]): Entry {
+  const { icon: drawing } = plan.find(({ id }) => id === looksLike) as Planned;
+  return [100, 100, layers(inRing(drawing), caption(name, 24))];
+}
+
 const ofFunctions: Catalogue = Object.fromEntries(plan.map((planned) => [FOLDER + planned.id, button(planned)]));
 
 export const buttons: Catalogue = {
   ...ofFunctions,
+  ...Object.fromEntries(ways.map((way) => [FOLDER + way.row.icon, wayButton(way)])),
   ...Object.fromEntries(
     Object.entries(smallButtons).map(([key, drawing]) => [FOLDER + key, [64, 64, inRing(drawing)]]),
   ),

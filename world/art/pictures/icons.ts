@@ -1,3 +1,4 @@
+import { stages } from '../../features/growth/content';
 import { bust } from '../figures/faces';
 import { heroes, people, type PersonName, personNames } from '../figures/looks';
 import { tools } from '../figures/person';
@@ -142,21 +143,9 @@ const skills = series('art/res/skill/icon1/s', 1, 12, [34, 34], (i) =>
   layers(panel.itemFrame(quality[2 + (i % 5)]), icon(skillSigns[i - 1], 0.17)),
 );
 
-const titles = [
-  '初出茅庐',
-  '见习工匠',
-  '熟练工匠',
-  '精英工匠',
-  '工匠大师',
-  '宝箱猎人',
-  '传奇猎人',
-  '雪国勇士',
-  '天选之人',
-  '锤之王者',
-];
 const titlePlate = (i: number): Recipe =>
   layers(panel.ribbon(shade(quality[1 + (i % 9)], 0.12)), (w, h) =>
-    words(titles[i - 1], w / 2, h * 0.42, h * 0.46, { line: shade(quality[1 + (i % 9)], 0.7) }),
+    words(stages[i - 1], w / 2, h * 0.42, h * 0.46, { line: shade(quality[1 + (i % 9)], 0.7), fit: w * 0.74 }),
   );
 
 /** Lit on the current tab, faint on the others. */

@@ -33,7 +33,7 @@ const items: Record<number, Item> = {
     say('金币', 'Coins'),
     'i2',
     3,
-    say('分解装备就能得到，升级宝箱时用得上。', 'You get them for old equipment. Chests cost them to level up.'),
+    say('出售装备就能得到，升级宝箱时用得上。', 'You get them for old equipment. Chests cost them to level up.'),
   ],
   3: [say('经验', 'Experience'), 'i3', 2, say('攒满了就能升级。', 'Fill the bar to level up.')],
   4: [say('守护网', 'Guardian Nets'), 'key', 3, say('用来邀请新的守护。', 'Invites new guardians.')],
@@ -180,6 +180,14 @@ const items: Record<number, Item> = {
   900004: [say('战甲宝匣', 'Armour Case'), 'i900004', 6, say('里面是一整套战甲。', 'A whole set of armour.')],
 };
 
+/** Ways to get an item. Each has a picture of its own, drawn after the button of a function. */
+// biome-ignore format: a table
+export const ways = [
+  { name: say('商店', 'Shop'), looksLike: 1016, row: { id: 1, icon: 39101, buttonId: 1016, link: [{ key: 1, value: 29, param: '' }] } },
+  { name: say('主线任务', 'Tasks'), looksLike: 30034, row: { id: 2, icon: 39102, guide: 30012 } },
+  { name: say('开宝箱', 'Chests'), looksLike: 10000, row: { id: 3, icon: 39103, buttonId: 30003, guide: 30003 } },
+];
+
 export default content({
   items,
   tables: {
@@ -192,11 +200,7 @@ export default content({
     PANDORADROPRESOURCE: [
       { id: 20001, item1: `5000 ${boxTicket}_20`, item2: `3000 ${enhanceStone}_10`, item3: `2000 ${hourglass}` },
     ],
-    ACCESSRESOURCE: [
-      { id: 1, name: say('商店', 'Shop'), icon: 1016, buttonId: 1016, link: [{ key: 1, value: 29, param: '' }] },
-      { id: 2, name: say('主线任务', 'Main Tasks'), icon: 30012, guide: 30012 },
-      { id: 3, name: say('强化装备', 'Enhance Equipment'), icon: 30003, buttonId: 30003, guide: 30003 },
-    ],
+    ACCESSRESOURCE: ways.map(({ name, row }) => ({ name, ...row })),
   },
   values: {
     102504: ['SPEED_UP'], // kinds that ask how many to use

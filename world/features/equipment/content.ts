@@ -282,12 +282,9 @@ export default content({
   notices: {
     1000055: [say('这个部位还是空的', 'Nothing here yet'), channels.nearTouch],
     1000092: say('随身装备', 'Worn gear'),
-    1000109: say(
-      '这件装备比身上的更好，确定要分解吗？',
-      'This is better than what you wear. Take it apart all the same?',
-    ),
+    1000109: say('这件装备比身上的更好，确定要出售吗？', 'This is better than what you wear. Sell it all the same?'),
     1000114: say('换上后战力会下降，确定要装备吗？', 'This would make you weaker. Wear it all the same?'),
-    1000122: say('这是一件稀有装备，确定要分解吗？', 'This is a rare piece. Take it apart all the same?'),
+    1000122: say('这是一件稀有装备，确定要出售吗？', 'This is a rare piece. Sell it all the same?'),
     1000201: [say('还没有装备，去开宝箱吧', 'Nothing here yet. Open a chest!'), channels.nearTouch],
     1000212: say('纹章加成', 'Crest bonus'),
     1000213: say('纹章技能 ', 'Crest skill '),

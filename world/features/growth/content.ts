@@ -1,3 +1,4 @@
+import { inChinese } from '../../content/say';
 import { heroFigure } from '../../content/data/figures';
 import { content, say, attr, upTo, type SourceRow } from '../../content/declare';
 
@@ -21,7 +22,7 @@ const level = (level: number): SourceRow<'PLAYERLEVELRESOURCE'> => ({
 });
 
 /** The stages of the player's career, each ended by a rebirth. */
-const stages = [
+export const stages = [
   say('初出茅庐', 'Newcomer'),
   say('见习工匠', 'Apprentice'),
   say('熟练工匠', 'Journeyman'),
@@ -126,6 +127,20 @@ const effects: Record<string, string> = {
   SUCKBLOOD_ALL_RESISTANCE: say('对手吸不到血', 'Rivals heal less'),
 };
 
+/** The English of the short names, for columns that are as wide as three Chinese characters. */
+const shortNames: Record<string, string> = {
+  DEFENSE: 'Def.',
+  CRI_RATE: 'Crit',
+  DOUBLE_HIT_RATE: 'Combo',
+  SUCKBLOOD_ALL: 'Drain',
+  STUN_RATE_RESISTANCE: 'Stun res.',
+  CRI_RATE_RESISTANCE: 'Crit res.',
+  DOUBLE_HIT_RATE_RESISTANCE: 'Combo res.',
+  DODGE_RATE_RESISTANCE: 'Dodge res.',
+  COUNTER_RATE_RESISTANCE: 'Counter res.',
+  SUCKBLOOD_ALL_RESISTANCE: 'Drain res.',
+};
+
 const attributeRow = (
   [id, attr, name, form]: (typeof attributes)[number],
   index: number,
@@ -134,7 +149,7 @@ const attributeRow = (
   attr,
   attrName: name,
   name: effects[attr] ?? name,
-  str: name,
+  str: shortNames[attr] ? say(inChinese(name), shortNames[attr]) : name,
   type: form.type,
   sort: index + 1,
   runeSort: index + 1,

@@ -69,21 +69,14 @@ export default content({
       },
       { id: 3, group: 1, step: 2, save: 1, ctor: anchors.equip, bubbleChat: say('穿上试试！', 'Try it on!') },
 
+      // One step only: the guide is over for good once its first step has been tapped.
       {
         id: 11,
         group: sellGuide,
         step: 1,
         save: 1,
-        ctor: anchors.scoreChange,
-        bubbleChat: say('它比身上的弱一点', 'Weaker than what you wear'),
-      },
-      {
-        id: 12,
-        group: sellGuide,
-        step: 2,
-        save: 1,
         ctor: anchors.sell,
-        bubbleChat: say('分解它，换金币和经验', 'Take it apart for coins and experience'),
+        bubbleChat: say('它比身上的弱，卖掉吧', 'Weaker than yours: sell it!'),
       },
 
       // Leads through the anchors of a task or a function.

@@ -31,7 +31,6 @@ declare module '../../game/feature' {
 }
 
 const CHANGE_HERO = 30101;
-const serverName = '本地服';
 const longestName = 14;
 /** Answers to a new name; the client has a text for each refusal. */
 const naming = { done: 0, empty: 1, same: 2, taken: 3, length: 5 };
@@ -57,6 +56,8 @@ export default feature({
 /** The message that opens the main screen; everything else about the player builds on it. */
 function sendDetail(player: Player) {
   const { id, account, server, name, job, sex, profile, growth, bag } = player.state;
+  // Short, and readable in every language.
+  const serverName = `S${server}`;
   const detail = make(SM_LoginPlayerDetailInfo, {
     detailInfo: make(PlayerDetailInfo, {
       id: toLong(id),

@@ -8,7 +8,7 @@ export type Goal = 'OPEN_BOX' | 'TAKE_ON' | 'SELL' | 'LEVEL' | 'BOX_LEVEL' | 'RO
 const describe: Record<Goal, string> = {
   OPEN_BOX: say('打开${0}个宝箱', 'Open chests: ${0}'),
   TAKE_ON: say('穿上${0}件装备', 'Put on equipment: ${0}'),
-  SELL: say('分解${0}件装备', 'Take equipment apart: ${0}'),
+  SELL: say('出售${0}件装备', 'Sell equipment: ${0}'),
   LEVEL: say('达到${0}级', 'Reach Lv.${0}'),
   BOX_LEVEL: say('宝箱升到${0}级', 'Chest at Lv.${0}'),
   ROAD: say('征途通关${0}关', 'Win on the road: ${0}'),

@@ -1,0 +1,51 @@
+// Chooses language and edition: what the address asks for, else the choice of the last run, else the browser's own.
+(() => {
+  const LANGUAGE_KEY = 'language_key';
+
+  const address = new URL(location.href);
+  const asked = address.searchParams.get('lang');
+  if (asked) {
+    // Left in the address, it would undo a later choice in the settings.
+    localStorage.setItem(LANGUAGE_KEY, asked);
+    address.searchParams.delete('lang');
+    history.replaceState(null, '', address);
+  }
+  const language = localStorage.getItem(LANGUAGE_KEY) ?? (navigator.language.startsWith('zh') ? 'zh' : 'en');
+  const isEnglish = language === 'en';
+
+  document.cookie = `language=${language}; samesite=strict`;
+  if (isEnglish) {
+    document.documentElement.lang = 'en';
+    document.title = 'One-Hammer Box';
+  }
+
+  /** What the launcher has in Chinese only. */
+  const englishTexts = {
+    登录界面: 'Welcome',
+    '账号：': 'Name',
+    '选角：': 'Intro',
+    提示: 'Note',
+    公告: 'News',
+    确定: 'OK',
+    隐私政策: 'Privacy policy',
+    用户协议: 'User agreement',
+    适龄提示: 'Ages',
+  };
+  const words = (text) => text.split(' ');
+  const englishNames = {
+    firstNames: words(
+      'Bold Brave Busy Calm Cosy Fair Glad Jolly Keen Kind Lucky Merry Quick Shy Sunny Wild Wise Witty',
+    ),
+    boyNames: words('Alf Ben Cal Dan Eli Finn Gus Hal Ian Jack Kit Leo Max Ned Olly Pete Rob Sam Tom Will'),
+    girlNames: words('Ada Bea Cleo Dot Eve Fay Gwen Hope Iris Jo Kate Lily Mae Nell Pia Rose Sue Tess Una Zoe'),
+  };
+
+  globalThis.localEdition = {
+    platCode: language === 'zh' ? 'Morvik' : 'global',
+    /** To be called once the launcher's script has run. */
+    addTexts() {
+      app.LangControl.en_Names = englishNames;
+      if (isEnglish) engine.Text.langPacks = englishTexts;
+    },
+  };
+})();
