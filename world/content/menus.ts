@@ -109,7 +109,7 @@ const standing = [
   }),
   entry(30021, say('新手礼包', 'Starter'), () => thing.gift(green), 10, { type: 17, ...paid }),
   entry(31318, say('特权卡', 'Cards'), marked(() => thing.ticket(purple), sign.crown), 11, paid),
-  entry(31206, say('钓鱼大赛', 'Fishing'), () => thing.fish(), 6, during(10090, 10091, 10092, 10093), [
+  entry(31206, say('钓鱼大赛', 'Fishing'), () => thing.fish(), 6, { redPoint: 3000, ...during(10090, 10091, 10092, 10093) }, [
     [31232, say('钓鱼预告', 'Fishing Preview')], [31233, say('钓鱼礼包', 'Fishing Gifts')],
     [31234, say('鱼类图鉴', 'Fish Book')], [31235, say('渔具', 'Tackle')],
   ]),

@@ -1,9 +1,9 @@
-import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
 import type { ACTIVITYRANKRESOURCE } from '../csv';
 import { appliesOn } from './activityDays';
 import { filterRows } from './rows';
+import { rowsOfRun } from './rowsOfRun';
 
 /** Rewards for ranks in activities. */
 export class ActivityRankResourceCfg {
@@ -22,8 +22,7 @@ export class ActivityRankResourceCfg {
     return filterRows(this.map, (row) => row.activityId === resourceId && appliesOn(row.openday, day));
   }
   getDatasByActivityId(resourceId: number): ACTIVITYRANKRESOURCE[] {
-    const activityId = ActivityModel.ins.getActIdByActResId(resourceId);
-    return this.GetCfgsByOnlyAndOpenServerDay(resourceId, ActivityModel.ins.GetOpenServerDay(activityId));
+    return rowsOfRun(this.map, resourceId);
   }
   getDatasByRankType(rankType: number): ACTIVITYRANKRESOURCE[] {
     return filterRows(this.map, (row) => row.rankType === rankType);

@@ -20,8 +20,10 @@ export class ConfigValueHelper {
     return ConfigValueHelper.getObj(id) ?? [];
   }
   /** A list of "key_number" texts, by key. */
-  static getPairs(id: number): Map<number, number> {
-    return new Map(Array.from(ConfigValueHelper.getTextPairs(id), ([key, value]) => [Number(key), Number(value)]));
+  static getPairs(id: number, separator = '_'): Map<number, number> {
+    return new Map(
+      Array.from(ConfigValueHelper.getTextPairs(id, separator), ([key, value]) => [Number(key), Number(value)]),
+    );
   }
   /** The same with both parts as they are written. A value that is no list has none. */
   static getTextPairs(id: number, separator = '_'): Map<string, string> {

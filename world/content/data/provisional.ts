@@ -1,4 +1,4 @@
-import { fishingTicket, fishingBait, workContract } from '../../features/bag/content';
+import { workContract } from '../../features/bag/content';
 import { content, say } from '../declare';
 
 /** What code already reads of features that bring no content yet. A feature's own row or value takes its place. */
@@ -27,12 +27,6 @@ export default content({
     11061: { 1: 100 },
     203003: 8,
     203004: 60_000,
-
-    // Fishing
-    105704: String(fishingTicket),
-    105705: '15_30',
-    105709: String(fishingBait),
-    105720: '500_1',
   },
   notices: {
     1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),

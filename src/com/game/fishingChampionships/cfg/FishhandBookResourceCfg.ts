@@ -1,0 +1,22 @@
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
+import type { FISHHANDBOOKRESOURCE } from 'ResourceSystem/csv';
+import { sortRows } from 'ResourceSystem/data/rows';
+import { rowsOfRun } from 'ResourceSystem/data/rowsOfRun';
+
+/** Rewards for the stars of all kinds caught. */
+export class FishhandBookResourceCfg {
+  static get ins() {
+    return single(FishhandBookResourceCfg);
+  }
+
+  private readonly byRun: Record<number, FISHHANDBOOKRESOURCE[]> = {};
+
+  get map() {
+    return CfgManager.getConfigMap('FISHHANDBOOKRESOURCE');
+  }
+
+  getCfgs(resourceId: number): FISHHANDBOOKRESOURCE[] {
+    return (this.byRun[resourceId] ??= sortRows(rowsOfRun(this.map, resourceId), (row) => row.star));
+  }
+}
