@@ -1,4 +1,3 @@
-import { workContract } from '../../features/bag/content';
 import { content, say } from '../declare';
 
 /** What code already reads of features that bring no content yet. A feature's own row or value takes its place. */
@@ -8,20 +7,6 @@ export default content({
     102801: 5000,
 
     // Looks and hidden weapons
-
-    // Alliance
-    101408: '0 20', // start and end of the ice challenge
-    101409: '0 21',
-    101417: [10, 5, 1],
-    201928: 300,
-    201929: [60, 30, 10],
-
-    // Territory
-    102712: String(workContract),
-    102713: [1, 2, 3, 5, 8],
-    102715: 2,
-    102721: 'worker:1',
-    105503: 5,
 
     // Arenas and championships
     11061: { 1: 100 },
@@ -35,11 +20,6 @@ export default content({
     1006273: say('前往首领', 'To the boss'),
     2001003: say('现在没有问卷', 'There is no survey now'),
     2001385: say('体力已满，去围猎吧！', 'Full of energy. Time for a hunt!'),
-    2002281: say('距离开始', 'Begins in '),
-    2002282: say('第一阶段剩余', 'First stage: '),
-    2002283: say('第二阶段剩余', 'Second stage: '),
-    2002284: say('最终阶段剩余', 'Last stage: '),
-    2002285: say('${0}秒', '${0}s'),
     2003323: say('竞技场达到${0}', 'arena rank ${0}'),
   },
 });

@@ -4,8 +4,12 @@ import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import type { SM_PromptRefresh } from 'com/zkProtocol/admin';
 import type { SM_PromptRefreshI18n } from 'com/zkProtocol/nickname';
 import type { SM_Notify_Message } from 'com/zkProtocol/notify';
+import type { Handler } from 'engine';
 
 export class ServerNoticeHandler extends BaseHandler<SM_Notify_Message> {
+  /** Where the city war leaves its collector of notices about goods. */
+  static onAddGoods: Handler | null = null;
+
   override action() {
     NoticeControl.ins.resServerNotice(this.message);
   }

@@ -93,8 +93,8 @@ function left(textId: number, count: number): Status {
 }
 
 function freeWorkers(): Status | undefined {
-  const land = UIOperUtil.checkOpen(BLESSED_LAND) ? BlessedLandModel.ins.blessedLandInfo : undefined;
-  return land && left(13809, land.totalWorker - land.useWorker);
+  const land = UIOperUtil.checkOpen(BLESSED_LAND) ? BlessedLandModel.ins.blessedLandInfo : null;
+  return land ? left(13809, BlessedLandModel.ins.idleNum) : undefined;
 }
 
 function towerLayer(): Status | undefined {

@@ -30,10 +30,10 @@ export const channels: Readonly<Record<number, Outlet | undefined>> = {
       sayAsSystem(text);
     },
   },
-  4: { background: white, show: (text) => say(Channel.ALLIANCE, text) },
+  4: { background: white, show: (text) => sayInChannel(Channel.ALLIANCE, text) },
   5: { background: white, show: (text, id) => model().addToRainbow(text, id) },
   6: { background: white, show: (text, id) => model().addSystemBellMessage(text, id) },
-  7: { background: white, show: (text) => say(ChatModel.curChannelId, text) },
+  7: { background: white, show: (text) => sayInChannel(ChatModel.curChannelId, text) },
   8: { background: white, show: (text, id) => model().addToSystem(text, id) },
   9: { background: white, show: sayAsSystem },
   10: { background: white, show: (text, id) => model().addToBattle(text, id) },
@@ -41,15 +41,15 @@ export const channels: Readonly<Record<number, Outlet | undefined>> = {
   12: { background: white, show: (text, id) => model().addExploreMessage(text, id) },
   13: { show: (text) => model().addDynamicPosMessage(text) },
   15: { show: (text) => CopyNoticeShowControl.ins.handleAdd(text) },
-  18: { background: white, show: (text) => say(Channel.WORLD, text) },
+  18: { background: white, show: (text) => sayInChannel(Channel.WORLD, text) },
 };
 
 function sayAsSystem(text: string) {
-  say(Channel.SYSTEM, Lan.getLan(SYSTEM_LINE, [text]));
+  sayInChannel(Channel.SYSTEM, Lan.getLan(SYSTEM_LINE, [text]));
 }
 
 /** Adds a line without a sender, as if it came from the server. */
-function say(channel: number, content: string) {
+export function sayInChannel(channel: number, content: string) {
   const createTime = long.fromNumber(1000 * ToolKit.getServerTime());
   ChatControl.ins.sm_chat(Object.assign(new SM_Chat(), { channel, content, createTime, isMarkup: true }));
 }

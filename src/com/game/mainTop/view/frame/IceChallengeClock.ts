@@ -1,6 +1,5 @@
 import { BadgeMgr } from 'com/badge/BadgeMgr';
-import { LingBingCfgObj } from 'com/game/lingBing/model/LingBingCfgObj';
-import { LingBingModel } from 'com/game/lingBing/model/LingBingModel';
+import { ICE_FUNCTION, IceState, LingBingModel } from 'com/game/lingBing/model/LingBingModel';
 import type { TopButton } from 'com/game/mainview/topbtn/TopButton';
 import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
 import { Lan } from 'com/lan/Lan';
@@ -8,10 +7,7 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { timer } from 'engine';
 
-const ICE_CHALLENGE = 31226;
 const BADGE = 415;
-const BEFORE_START = 1;
-const RUNNING = 2;
 const startText = 6606016;
 /** By stage. */
 const stageTexts: Readonly<Record<number, number>> = { 1: 6606017, 2: 6606018, 3: 6606019 };
@@ -23,7 +19,7 @@ export class IceChallengeClock {
   updateLingBing() {
     BadgeMgr.ins.updateRedByEnum(BADGE);
     const state = LingBingModel.ins.getState();
-    if (UIOperUtil.checkOpen(ICE_CHALLENGE) && (state === BEFORE_START || state === RUNNING)) {
+    if (UIOperUtil.checkOpen(ICE_FUNCTION) && (state === IceState.ANNOUNCED || state === IceState.OPEN)) {
       this.loopLingBing();
       timer.loop(1000, this, this.loopLingBing);
     } else {
@@ -34,7 +30,7 @@ export class IceChallengeClock {
   }
 
   loopLingBing() {
-    const { text, seconds } = LingBingModel.ins.getState() === RUNNING ? stageLeft() : startLeft();
+    const { text, seconds } = LingBingModel.ins.getState() === IceState.OPEN ? stageLeft() : startLeft();
     this._lingbingBtn = TopMenu.ins.lingbingBtn ?? this._lingbingBtn;
     if (seconds < 0) this._lingbingBtn?.setLingBingTime('', '');
     else this._lingbingBtn?.setLingBingTime(text, ToolKit.timerFormat(seconds, 1));
@@ -46,10 +42,8 @@ export class IceChallengeClock {
 }
 
 function stageLeft() {
-  const elapsed = Math.floor((ToolKit.getServerTimeMS() - LingBingModel.ins.getStarTime()) / 1000);
-  const stage = LingBingCfgObj.ins.getStageByTime(Math.floor(elapsed / 60));
-  const textId = stageTexts[stage?.id ?? 0];
-  return { text: textId ? Lan.getLan(textId) : '', seconds: 60 * (stage?.time ?? 0) - elapsed };
+  const { stage, seconds } = LingBingModel.ins.stageLeft;
+  return { text: stage in stageTexts ? Lan.getLan(stageTexts[stage]) : '', seconds };
 }
 
 function startLeft() {

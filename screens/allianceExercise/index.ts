@@ -1,0 +1,99 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { AllianceExerciseControl } from 'com/game/arenaExercise/control/AllianceExerciseControl';
+import { AllianceExerciseCfg } from 'com/game/arenaExercise/model/AllianceExerciseCfg';
+import { AllianceExerciseModel } from 'com/game/arenaExercise/model/AllianceExerciseModel';
+import { AllianceExerciseProtocol } from 'com/game/arenaExercise/protocol/AllianceExerciseProtocol';
+import type { SM_AllianceTrainingResult } from 'com/zkProtocol/alliancetraining';
+import type { PlayerRankVo } from 'com/zkProtocol/rank';
+import { rewardOf } from '../activities/tabs';
+import { homeEntrances, iconOf } from '../alliance/entrances';
+import { leaveFight, link, OVER_MAIN, OVER_THAT, tickets } from '../arena/parts';
+import { amount, board, log, type Row, ranking, result, type Screen, type Screens, say, track } from '../kit';
+
+const ICON = iconOf(30029);
+const title = () => say('联盟训练', 'Training');
+const protocol = () => AllianceExerciseProtocol.ins;
+
+homeEntrances.push({
+  name: () => say('训练', 'Training'),
+  icon: ICON,
+  badge: BadgeEnum.AllianceExercise,
+  open: () => AllianceExerciseControl.ins.openAchieveRewardPanel(),
+});
+
+function bossRow({ watch }: Screen): Row {
+  const { bossId, info } = watch(AllianceExerciseModel.ins, 'UPDATA_INFO');
+  const name = AllianceExerciseCfg.ins.getChallengeBossCfgById(bossId)?.name ?? '';
+  return { icon: ICON, name, progress: info ? [info.remainHp.toNumber(), info.maxHp.toNumber()] : undefined };
+}
+
+const AllianceExerciseReachRewardPanel = board((screen) => {
+  const model = screen.watch(AllianceExerciseModel.ins, 'UPDATA_BUFF');
+  if (!model.info) return null;
+  const achievements = track(
+    AllianceExerciseCfg.ins.getAchieveCfgArr().map(({ id, damage, rewardId }) => ({
+      name: `${say('伤害', 'Damage')} ${amount(damage)}`,
+      progress: [model.totalDamage, damage.toNumber()],
+      prizes: [{ rewards: rewardOf(rewardId), claimed: model.checkRewardIsGainById(id) }],
+      claim: () => protocol().cmAllianceTrainingAchieveReward(),
+    })),
+  );
+  return {
+    title: title(),
+    lines: [
+      bossRow(screen),
+      { label: say('剩余时间', 'Ends in'), value: screen.countdown(model.stopTimeAct) },
+      tickets(model.challengeTime),
+    ],
+    rows: [
+      {
+        name: `${say('鼓舞', 'Buff')} ${model.buffLayer}/${AllianceExerciseCfg.ins.getMaxBuffLayer()}`,
+        tap: () => AllianceExerciseControl.ins.openBuffMemberPanel(),
+        button: {
+          label: say('加一层', 'Add'),
+          enabled: model.getAddNum() < 1,
+          tap: () => protocol().tosAllianceTrainingAddBuff(),
+        },
+      },
+      model.checkRewardRed() && {
+        name: say('战利品', 'Spoils'),
+        rewards: model.totalReward,
+        button: { label: say('收取', 'Collect'), dot: true, tap: () => protocol().cmAllianceTrainingChallengeReward() },
+      },
+      ...achievements.rows,
+    ],
+    buttons: [
+      link(say('排行', 'Ranking'), () => AllianceExerciseControl.ins.openRankPanel()),
+      { label: say('挑战', 'Challenge'), tap: () => protocol().tosAllianceTrainingChallenge() },
+    ],
+  };
+}, OVER_MAIN);
+
+const AllianceExerciseRankPanel = board(({ watch }) => {
+  const { rankInfo } = watch(AllianceExerciseModel.ins, 'UPDATE_RANK_INFO');
+  const toPlace = ({ rank, nickName, value }: PlayerRankVo) => ({ rank, name: nickName, value });
+  const own = rankInfo?.ownerRank && toPlace(rankInfo.ownerRank);
+  return { title: say('伤害排行', 'Damage'), ...ranking(rankInfo?.rankList.map(toPlace) ?? [], { own }) };
+}, OVER_THAT);
+
+const AllianceExerciseEmbattlePanel = board(({ watch }) => {
+  const { buffMemberArr } = watch(AllianceExerciseModel.ins, 'UPDATA_BUFF');
+  return { title: say('鼓舞', 'Buff'), ...log(buffMemberArr.map(({ name, addTime }) => ({ name, time: addTime }))) };
+}, OVER_THAT);
+
+const AllianceWinPanel = result((_, { damage, rewardItemList }: SM_AllianceTrainingResult) => ({
+  title: title(),
+  lines: [`${say('伤害', 'Damage')} ${amount(damage)}`],
+  rewards: rewardItemList.map(({ itemModelId, num }) => [itemModelId, num] as const),
+  onClose: leaveFight,
+}));
+
+export default {
+  'sub.allianceExercise.AllianceExerciseReachRewardPanel': AllianceExerciseReachRewardPanel,
+  'sub.allianceExercise.AllianceExerciseRankPanel': AllianceExerciseRankPanel,
+  'sub.allianceExercise.AllianceExerciseEmbattlePanel': AllianceExerciseEmbattlePanel,
+  'sub.allianceExercise.AllianceExerciseTopHpView': board((screen) => ({ lines: [bossRow(screen)] }), {
+    shape: 'topBar',
+  }),
+  'sub.allianceExercise.AllianceWinPanel': AllianceWinPanel,
+} satisfies Screens;

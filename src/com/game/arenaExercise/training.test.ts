@@ -1,0 +1,62 @@
+import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { CM_AllianceTrainingRank } from 'com/zkProtocol/alliancetraining';
+import { tapOn } from 'screens/arena/testSteps';
+import { onScreen } from 'screens/kit/testBoard';
+import { type Play, play } from 'tests/play';
+import { beforeEach, expect, test } from 'vitest';
+import { AllianceExerciseControl } from './control/AllianceExerciseControl';
+import { AllianceExerciseModel } from './model/AllianceExerciseModel';
+
+const MAIN = 'AllianceExerciseReachRewardPanel';
+const model = () => AllianceExerciseModel.ins;
+const litBadges = () => [409, 410, 411].filter((badge) => BadgeMgr.ins.getStateByBadgeName(badge));
+let game: Play;
+
+beforeEach(async () => {
+  game = await play('everything', 'alliance', { language: 'en' });
+  AllianceExerciseControl.ins.openAchieveRewardPanel();
+  await game.settle();
+});
+
+test('the boss loses health, a layer is added, and both rewards are claimed', async () => {
+  const health = model().info?.remainHp.toNumber() ?? 0;
+  await tapOn(game, MAIN, 'Challenge');
+  await game.until(() => game.isOpen('AllianceWinPanel'));
+  await tapOn(game, 'AllianceWinPanel', 'OK');
+  await game.until(() => !DungeonControl.ins.curDungeonBase);
+  expect(model().info?.remainHp.toNumber()).toBe(health - model().totalDamage);
+  expect([model().challengeTime, litBadges()]).toEqual([2, [409, 410, 411]]);
+
+  await tapOn(game, MAIN, 'Add');
+  expect([model().buffLayer, litBadges()]).toEqual([1, [410, 411]]);
+  await tapOn(game, MAIN, 'Collect');
+  expect(litBadges()).toEqual([411]);
+  await tapOn(game, MAIN, 'Claim', 'Damage 100');
+  expect(litBadges()).toEqual([]);
+  await tapOn(game, MAIN, 'Ranking');
+  expect(game.sent(CM_AllianceTrainingRank)).toMatchObject([{ begin: 1, end: 100 }]);
+  expect(onScreen('AllianceExerciseRankPanel').text).toContain(game.player.state.name);
+});
+
+test('a cut link ends the fight, which counts', async () => {
+  await tapOn(game, MAIN, 'Challenge');
+  await game.cut();
+  await game.reconnect();
+  expect([DungeonControl.ins.curDungeonBase, model().challengeTime]).toEqual([null, 2]);
+  expect(game.isOpen('AllianceExerciseTopHpView')).toBe(false);
+});
+
+test('after the season the dot is out and a challenge is refused', async () => {
+  expect(litBadges()).toEqual([409]);
+  await game.run('phase training');
+  await game.pass(7000);
+  await tapOn(game, MAIN, 'Challenge');
+  expect([model().actState, litBadges(), game.notices.at(-1)]).toEqual([0, [], 2003349]);
+});
+
+test('without an info no challenge is used and no dot is lit', () => {
+  model().clearInfo();
+  expect(model()).toMatchObject({ challengeTime: 3, bossId: 1, actState: 0, stopTimeBuff: 0 });
+  expect(litBadges()).toEqual([]);
+});

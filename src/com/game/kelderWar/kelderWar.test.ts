@@ -1,0 +1,198 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
+import { UserObj } from 'com/game/model/UserObj';
+import { ToolKit } from 'com/utils/ToolKit';
+import * as wire from 'com/zkProtocol/alliancecountrywar';
+import { tapOn } from 'screens/arena/testSteps';
+import { onScreen } from 'screens/kit/testBoard';
+import { type Play, play } from 'tests/play';
+import { quiet } from 'tests/tools/quiet';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { make, toLong } from 'world/game/make';
+import { KelderWarControl } from './control/KelderWarControl';
+import { KelderWarCfgObj } from './model/KelderWarCfgObj';
+
+const WAR = 31291;
+const MAP = 'KelderWarGamePanel';
+const control = () => KelderWarControl.ins;
+const model = () => control().model;
+let game: Play;
+
+beforeEach(async () => {
+  game = await play('everything', 'alliance', `event ${WAR}`, { language: 'en' });
+});
+
+async function openMap() {
+  await game.open(WAR);
+  await tapOn(game, 'KelderWarMainPanel', 'Enter');
+}
+
+async function march(city: string, label: string) {
+  await tapOn(game, MAP, 'Look', city);
+  await game.until(() => game.isOpen('KelderWarCityInfoPanel'));
+  await tapOn(game, 'KelderWarCityInfoPanel', label);
+}
+
+async function nextPhase() {
+  await game.run('phase war 1');
+  await game.pass(2500);
+}
+
+test('the guide of the first town runs once; then a held town is fought for, reported and ranked', async () => {
+  await openMap();
+  await march('Mill Town', 'Enter');
+  control().openWorldPanel();
+  await game.until(() => game.isOpen('KelderWarIntroducePanel'));
+  expect([control().forceGuide, game.isOpen('KelderWarWorldMapPanel')]).toEqual([true, false]);
+  await tapOn(game, 'KelderWarIntroducePanel', 'OK');
+  await game.until(() => !control().forceGuide);
+
+  await march('Stone Bridge', 'Challenge');
+  expect(onScreen('KelderWarBattleProcessPanel').text).toContain('Victory');
+  await tapOn(game, 'KelderWarBattleProcessPanel', 'OK');
+  expect(model()).toMatchObject({ curId: 6, tiredValue: 1, score: 30, reportRedTips: true });
+  expect(model().getAllFriendCityVos()).toEqual([[6, game.player.state.name]]);
+  await march('Mill Town', 'Enter');
+  expect([model().curId, control().forceGuide]).toEqual([5, false]);
+
+  await tapOn(game, MAP, 'Reports');
+  await tapOn(game, 'KelderWarReportPanel', 'Look');
+  expect(onScreen('KelderWarBattleProcessPanel').text).toContain('Victory');
+  await tapOn(game, MAP, 'Situation');
+  expect(onScreen('KelderWarSituationPanel').rows).toHaveLength(1);
+  await tapOn(game, MAP, 'Rankings');
+  expect(onScreen('KelderWarRankPanel').text).toContain('Sunrise');
+});
+
+test.each([
+  ['the map closes during a move', 'k:102_9_0,103_0_0', true],
+  ['the map closes during a delay', 'k:103_0_900', true],
+  ['a step stops it', 'k:101_0_0,103_0_0', false],
+  ['a step is unknown', 'k:7_0_0,103_0_0', false],
+])('a guide ends and leaves the screens usable when %s', async (_, steps, closes) => {
+  quiet();
+  await openMap();
+  control().triggerGuideEventGM(steps);
+  await game.pass(100);
+  if (closes) {
+    game.screen(MAP).close();
+    await openMap();
+    control().event('MOVE_COMPLETE');
+  }
+  await game.pass(2000);
+  control().openReportPanel();
+  await game.settle();
+  expect([game.isOpen('KelderWarIntroducePanel'), game.isOpen('KelderWarReportPanel')]).toEqual([false, true]);
+});
+
+test('the button follows the phases; the end closes the map and names the winner', async () => {
+  await game.pass(1000);
+  const setTime = vi.spyOn(TopMenu.ins.getBtn(WAR)!, 'setLingBingTime');
+  await openMap();
+  for (const caption of ['Truce', 'Stage 2']) {
+    await nextPhase();
+    expect(setTime).toHaveBeenLastCalledWith(caption, expect.stringContaining('29:5'));
+    expect(game.isOpen(MAP)).toBe(true);
+  }
+  await nextPhase();
+  expect(setTime).toHaveBeenLastCalledWith('', '');
+  expect(game.isOpen(MAP)).toBe(false);
+  expect(model().buffLeftTime).toBeGreaterThan(0);
+  await game.open(WAR);
+  expect(onScreen('KelderWarMainPanel').text).toContain('Winner: Sunrise');
+});
+
+test.each([
+  [2, 0, 60, true],
+  [2, 0, 61, false],
+  [1, 0, 1, false],
+  [1, 2, 600, true],
+])(
+  'at status %i, stage %i and %i minutes to go, the map stays open: %s',
+  async (status, battleStage, minutes, stays) => {
+    await openMap();
+    const nextOpenTime = toLong(ToolKit.getServerTimeMS() + 60_000 * minutes);
+    await game.receive(wire.SM_AllianceCountryWarInfo, { status, battleStage, nextOpenTime });
+    model().checkIsOpen();
+    expect(game.isOpen(MAP)).toBe(stays);
+  },
+);
+
+test('the shop counts purchases, and its dot stays out for the day', async () => {
+  expect(model().scoreShopRed).toBe(true);
+  await game.open(WAR);
+  await tapOn(game, 'KelderWarMainPanel', 'Shop');
+  await tapOn(game, 'KelderWarScoreShopPanel', 'Buy');
+  expect(onScreen('KelderWarScoreShopPanel').text).toContain('4 left');
+  await nextPhase();
+  expect(BadgeMgr.ins.getStateByBadgeName(BadgeEnum.AllianceKelderWar)).toBe(false);
+  await game.run('time +1d');
+  expect(model().scoreShopRed).toBe(true);
+});
+
+test('new reports go to the front, and twenty are kept', async () => {
+  const reports = (...cityIds: number[]) => cityIds.map((cityId) => make(wire.BattleReporVO, { cityId }));
+  await game.receive(wire.SM_UpdateMyCityInfo, { position: 4, battleReportList: reports(...Array(19).fill(9)) });
+  await game.receive(wire.SM_UpdateMyCityInfo, { position: 4, battleReportList: reports(1, 2, 3) });
+  expect(model().battleReportList.map(({ cityId }) => cityId)).toEqual([3, 2, 1, ...Array(17).fill(9)]);
+});
+
+test('where servers fight, cities are told apart by the servers of their people', async () => {
+  const own = UserObj.ins.serverId;
+  const person = (nickName: string, serverId: number, alliance = 7) =>
+    make(wire.MemberInfoVO, { nickName, serverId, allianceId: toLong(alliance) });
+  const cityInfoVOList = [
+    make(wire.CityInfoVO, {
+      id: 4,
+      serverId: own + 1,
+      leader: person('Far', own + 1),
+      member: [person('Far', own + 1)],
+    }),
+    make(wire.CityInfoVO, { id: 5, leader: person('Ann', own) }),
+    make(wire.CityInfoVO, { id: 6, leader: person('Robot', own, 0) }),
+    make(wire.CityInfoVO, { id: 7, member: [person('Bob', own), person('Foe', own + 1)] }),
+  ];
+  await game.receive(wire.SM_AllianceCountryWarInfo, { gameMode: 1, status: 1 });
+  await game.receive(wire.SM_AllianceCityInfo, { position: 5, cityInfoVOList });
+  expect(
+    model()
+      .getAllFriendCityVos()
+      .map(([, name]) => name),
+  ).toEqual(['Ann', 'Robot', 'Bob']);
+  expect(cityInfoVOList.map(KelderWarControl.isEnmyCity)).toEqual([true, false, true, true]);
+  expect([4, 5, 7, 8].map((id) => model().checkDirectEnter(id))).toEqual([false, false, true, false]);
+});
+
+test('the end of a repair is recalled once', async () => {
+  await game.receive(wire.SM_UpdateMyCityInfo, { position: 4, fixTime: toLong(ToolKit.getServerTimeMS() + 2500) });
+  const setBubble = vi.spyOn(control(), 'setBubbleTxt');
+  model().startFixLoopTime();
+  await game.pass(2100);
+  expect(setBubble).not.toHaveBeenCalled();
+  await game.pass(5000);
+  expect(setBubble.mock.calls).toEqual([[2, 'The repair is complete']]);
+});
+
+test('a player deep in debt does not get onto the map', async () => {
+  vi.spyOn(UserObj.ins.playerInfo, 'gold', 'get').mockReturnValue(-20_000);
+  await openMap();
+  expect([UIManager.ins.getModuleIsOpen(`sub.kelderWar.view.${MAP}`), game.notices.at(-1)]).toEqual([false, 1000006]);
+});
+
+test('the tables answer for places, rewards and tiredness', () => {
+  const error = quiet();
+  const tables = KelderWarCfgObj.ins;
+  expect(KelderWarCfgObj.transforPos(KelderWarCfgObj.posToFlat(120.4, 99.6))).toEqual([120, 100]);
+  expect(tables.getCityLayoutCfgsByArea(7).map(({ id }) => id)).toEqual([4, 5, 6, 7, 8, 9]);
+  expect(tables.getCityDatasByScore(true).map(({ id }) => id)).toEqual([9, 8, 6, 5]);
+  expect(tables.getAllianceRankRewards(4, 2)?.out).toBe('4_10');
+  expect(tables.getPersonalRankRewards(tables.getKelderId())).toMatchObject({ type: 5, out: '2_1' });
+  expect([KelderWarControl.getGuideCfg(8, 4)?.id, KelderWarControl.getGuideCfg(-1, 4)]).toEqual([5, null]);
+  const rate = KelderWarControl.getHpRate2MaxHpByTiredValue;
+  expect([rate(5, 30), rate(9, 30), rate(9, 96)]).toEqual([0.2, 0.05, 0.04]);
+  expect(error).not.toHaveBeenCalled();
+  expect([tables.getCityLayoutCfgsByArea(5), tables.getAllianceRankRewards(0, 2)]).toEqual([[], null]);
+  expect(error).toHaveBeenCalledTimes(2);
+});
