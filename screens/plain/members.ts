@@ -2,7 +2,7 @@
 export const screenMembers = `
   setData SetData setParam SetParams ShowTip setInfo initInfo setType setRankType bossInfo
   refresh refreshView update updateView updatePanel updateInfo updateList updateFromMsg
-  upArrs stopTime
+  upArrs stopTime upTalentInfoHandler
   updateRank updateMyLadderRank upPoint upEmaildataInfo rewUpdate animation setMainTopChatContent
   select selectShop jumpToTab showTagBar openLodeSearch onCreateAllianceFail showFailAni playNomalEff`
   .trim()

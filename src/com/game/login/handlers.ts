@@ -9,6 +9,7 @@ import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { MainRoleHandler } from 'com/game/mainTop/view/mainRole/MainRoleHandler';
 import { UserObj } from 'com/game/model/UserObj';
+import { RuneControl } from 'com/game/rune/control/RuneControl';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { Lan } from 'com/lan/Lan';
 import type {
@@ -39,6 +40,7 @@ export class LoginHandler extends BaseHandler<SM_LoginPlayerInfoList> {
 export class LoginSuccHandler extends BaseHandler<SM_LoginSuccess> {
   override action() {
     UserObj.ins.playerInfo.mapId = this.message.mapId;
+    RuneControl.ins.isCall = true;
     App.send('10018');
     Game.gameCaller?.loadField();
   }
@@ -72,8 +74,9 @@ export class SM_ReconnectSuccessHandler extends BaseHandler {
     const boxes = TreasureBoxControl.ins;
     const wasOpening = boxes.isAutoOpen;
     boxes.stopAutoOpenBox(false);
-    // The answer that the player's character waits for may be lost with the old link.
+    // The answers that the player's character and the rune box wait for may be lost with the old link.
     MainTopControl.ins.chageMainRoleState(MainRoleHandler.state_idle);
+    RuneControl.ins.isCall = true;
     LoginControl.ins.onReconnect();
     if (wasOpening) boxes.startAutoOpenBox();
     const bosses = ForestBossControl.ins;
