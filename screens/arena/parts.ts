@@ -3,6 +3,7 @@ import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
+import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
 import { amount, type Block, type Button, type Goods, type Head, type Page, type Row, result, say } from '../kit';
 import type { Outcome } from '../kit/readyMade';
 import type { Visit } from '../kit/Visit';
@@ -22,6 +23,10 @@ interface Shown extends Omit<Head, 'id'> {
 
 export function headOf({ playerId, serverId, headDisguise, headUrl, dezarType }: Shown): Head {
   return { id: playerId, serverId, headDisguise, headUrl, dezarType };
+}
+
+export function wornHead(worn: PlayerHeadVO | null, id?: long | null): Head {
+  return { id, headDisguise: worn?.currHead, headUrl: worn?.headUrl, dezarType: worn?.dezarType };
 }
 
 export function isLit(path: string): boolean {

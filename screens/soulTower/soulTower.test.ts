@@ -1,16 +1,14 @@
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
-import { GlobalChampionShipControl } from 'com/game/globalChampionship/control/GlobalChampionShipControl';
 import { GlobalSoulTowerControl } from 'com/game/globalSoulTower/GlobalSoulTowerControl';
 import { GlobalSoulTowerModel } from 'com/game/globalSoulTower/GlobalSoulTowerModel';
 import { SM_WorldCupTowerInfo } from 'com/zkProtocol/globalTower';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { NOT_QUALIFIED } from 'world/features/soulTower/content';
-import { count } from 'world/features/tasks/server';
 
 it('refuses who has not qualified; for the others the result names the layer just fought', async () => {
-  const game = await play('everything', { language: 'en' });
+  const game = await play('everything', 'event 31270', { language: 'en' });
   const [control, model] = [GlobalSoulTowerControl.ins, GlobalSoulTowerModel.ins];
   control.protocol.openSoulTowerPanel();
   control.protocol.startChallenge(1);
@@ -20,11 +18,10 @@ it('refuses who has not qualified; for the others the result names the layer jus
   expect([game.isOpen('GlobalSoulTowerPanel'), model.checkTowerRed()]).toEqual([false, true]);
   expect(game.notices).toContain(NOT_QUALIFIED);
 
-  count(game.player, 'CUP_QUALIFIED');
   game.player.state.soulTower.layer = 4;
-  vi.spyOn(GlobalChampionShipControl.ins.model, 'hasQualification', 'get').mockReturnValue(true);
-  control.openPanel();
-  await game.settle();
+  await game.run('phase cup 0');
+  await game.open(31270);
+  await game.tap('Soul Tower');
   expect(model.checkTowerRed()).toBe(false);
   await game.tap('Challenge');
   await game.until(() => model.info?.layer === 5);

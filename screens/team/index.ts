@@ -6,6 +6,7 @@ import { TeamControl } from 'com/game/team/control/TeamControl';
 import { TeamModel } from 'com/game/team/model/TeamModel';
 import { ChatParam } from 'com/zkProtocol/chat';
 import type { MemberVO, SearchInviterVO, TeamSimpleVO } from 'com/zkProtocol/team';
+import { wornHead } from '../arena/parts';
 import { amount, type Button, board, dialog, type Row, type Screens, say, toggle } from '../kit';
 
 const PLACES = 3;
@@ -155,8 +156,7 @@ const TeamConfirmPanel = dialog(
 );
 
 function playerRow({ name, battleScore, playerHeadVO: looks }: MemberVO | SearchInviterVO, id: long): Row {
-  const head = { id, headDisguise: looks?.currHead, headUrl: looks?.headUrl, dezarType: looks?.dezarType };
-  return { name, head, note: power(battleScore) };
+  return { name, head: wornHead(looks, id), note: power(battleScore) };
 }
 
 function teamRow({ name, size, battleScore }: TeamSimpleVO): Row {

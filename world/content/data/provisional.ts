@@ -7,11 +7,6 @@ export default content({
     102801: 5000,
 
     // Looks and hidden weapons
-
-    // Arenas and championships
-    11061: { 1: 100 },
-    203003: 8,
-    203004: 60_000,
   },
   notices: {
     1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),

@@ -98,7 +98,7 @@ export default content({
     12843: say('${3}时${0}分${1}秒${2}毫秒', '${3}:${0}:${1}.${2}'),
     12845: say('${2}月${0}日 ${1}:${3}', '${2}/${0} ${1}:${3}'),
     12846: say('${1}月${0}日', '${1}/${0}'),
-    14268000115: say('后结束', ' left'),
+    14268000115: say('后开启', ' to start'),
     1424600007: say('暂停中', 'Paused'),
 
     // Schedules; the numerals also name the weekdays from Monday

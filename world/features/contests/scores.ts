@@ -114,7 +114,7 @@ export function resetScore(player: Player, mode: string) {
   standingOf(player, mode).score = FIRST_SCORE;
 }
 
-function stageAt(score: number): number {
+export function stageAt(score: number): number {
   return Math.min(stageNames.length, 1 + Math.floor(score / STAGE_SCORE));
 }
 

@@ -1,5 +1,6 @@
 import type { long } from 'com/common/connect/utils/long';
-import { toLong } from '../../game/make';
+import { PlayerHeadVO } from 'com/zkProtocol/disguise';
+import { make, toLong } from '../../game/make';
 import type { Player } from '../../game/Player';
 import { scoreOf } from '../growth/server';
 
@@ -56,4 +57,11 @@ export function looksOf(player: Player): Looks {
     alliancePosition: 0,
   };
   return player.game.all('looks').reduce<Looks>((looks, change) => ({ ...looks, ...change(player) }), plain);
+}
+
+/** For the records that carry the head in a record of its own. */
+export function looksWithHead(player: Player) {
+  const looks = looksOf(player);
+  const { dezarType, skinDisguise: currSkin, headDisguise: currHead, titleDisguise: currTitle } = looks;
+  return { ...looks, playerHeadVO: make(PlayerHeadVO, { dezarType, currSkin, currHead, currTitle }) };
 }

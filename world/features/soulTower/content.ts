@@ -1,13 +1,12 @@
+import { CUP_FUNCTION } from 'com/game/globalChampionship/constants';
 import { content, diamonds, ownIds, say, upTo } from '../../content/declare';
 import { dungeonRow, monsterInTurn } from '../battle/content';
 
-/** The tower is a part of the championship. */
-export const CHAMPIONSHIP_FUNCTION = 31270;
 export const SOUL_DUNGEON = 28;
 export const NOT_QUALIFIED = 2003255;
 
 const REWARD_EVERY = 5;
-const rewardId = (layer: number) => ownIds(CHAMPIONSHIP_FUNCTION)(800 + layer);
+const rewardId = (layer: number) => ownIds(CUP_FUNCTION)(800 + layer);
 
 export default content({
   tables: {

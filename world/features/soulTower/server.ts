@@ -1,3 +1,4 @@
+import { CUP_FUNCTION } from 'com/game/globalChampionship/constants';
 import {
   CM_WorldCupTowerChallenge,
   CM_WorldCupTowerGainReward,
@@ -12,7 +13,7 @@ import { reward } from '../bag/server';
 import { challenge } from '../battle/challenge';
 import { monsters } from '../battle/teams';
 import { progressOf } from '../tasks/server';
-import { CHAMPIONSHIP_FUNCTION, NOT_QUALIFIED, SOUL_DUNGEON } from './content';
+import { NOT_QUALIFIED, SOUL_DUNGEON } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {
@@ -22,7 +23,7 @@ declare module '../../game/feature' {
 }
 
 export default feature({
-  functions: [CHAMPIONSHIP_FUNCTION],
+  functions: [CUP_FUNCTION],
   fresh: () => ({ soulTower: { layer: 0, rewarded: [] } }),
   tell: sendInfo,
   answers: [

@@ -1,9 +1,8 @@
-import { PlayerHeadVO } from 'com/zkProtocol/disguise';
 import { MemberVO, SearchInviterVO, TeamSimpleVO, TeamVO } from 'com/zkProtocol/team';
 import { make, toLong } from '../../game/make';
 import type { Player } from '../../game/Player';
 import { scoreOf } from '../growth/server';
-import { looksOf } from '../profile/looks';
+import { looksWithHead } from '../profile/looks';
 import { playersOf, type Team } from './teams';
 
 // Each record is made for one reader: `ladder` and `apply` are his.
@@ -32,15 +31,9 @@ export function toSimpleVO(team: Team, { game, state }: Player): TeamSimpleVO {
 }
 
 export function toMemberVO(player: Player, isLadder = false): MemberVO {
-  return make(MemberVO, { ...shown(player), isLadder, online: player.isOnline || player.isMadeUp });
+  return make(MemberVO, { ...looksWithHead(player), isLadder, online: player.isOnline || player.isMadeUp });
 }
 
 export function toInviterVO(player: Player, { invited }: Team): SearchInviterVO {
-  return make(SearchInviterVO, { ...shown(player), isInvite: invited.includes(player.state.id) });
-}
-
-function shown(player: Player) {
-  const looks = looksOf(player);
-  const { dezarType, skinDisguise: currSkin, headDisguise: currHead, titleDisguise: currTitle } = looks;
-  return { ...looks, playerHeadVO: make(PlayerHeadVO, { dezarType, currSkin, currHead, currTitle }) };
+  return make(SearchInviterVO, { ...looksWithHead(player), isInvite: invited.includes(player.state.id) });
 }
