@@ -20,6 +20,8 @@ const OVERSHOOT = 10;
 const SPEED = { sinking: 1.1, rising: 0.4, full: 1.2, sideways: 1.2 };
 /** Fish get a picture from so far outside the view. */
 const NEAR = 200;
+/** A stalled page must not cost the player his round. */
+const LONGEST_FRAME = 100;
 const ANSWER_MS = 10_000;
 const WATER_HEIGHT = 10_000;
 
@@ -152,11 +154,12 @@ export class FishingMapView extends BaseBox {
 
   private moveHook() {
     const { tackle, hook } = this;
-    const reach = SPEED.sideways * timer.delta;
+    const elapsed = Math.min(timer.delta, LONGEST_FRAME);
+    const reach = SPEED.sideways * elapsed;
     tackle.x += Math.max(-reach, Math.min(this.aimX - tackle.x, reach));
     hook.x = tackle.x - hook.collisionW / 2;
     const upwards = this.isFull ? SPEED.full : SPEED.rising;
-    const way = this.direction * timer.delta * (this.isRising ? upwards : SPEED.sinking);
+    const way = this.direction * elapsed * (this.isRising ? upwards : SPEED.sinking);
     this.depth = Math.max(0, Math.min(this.depth + way, this.deepest));
     if (this.depth === this.deepest) this.direction = FishingEnum.TYPE_UP;
     const metres = Math.round(this.depth / PIXELS_PER_METRE);

@@ -7,10 +7,7 @@ import { FishingMapView } from './FishingMapView';
 const FishingReadyView = dialog(({ close }) => ({
   title: FishingMapControl.ins.isTryFishing ? say('试玩', 'Trial') : say('准备', 'Ready'),
   lines: [
-    say(
-      '左右移动鱼钩。它会先下沉，上浮时才能钓到鱼。',
-      'Move the hook left and right. It sinks first, and catches on its way up.',
-    ),
+    say('左右移动鱼钩，上浮时才能钓到鱼。', 'Move the hook left and right. It sinks first, and catches on its way up.'),
   ],
   buttons: [{ label: say('抛竿', 'Cast'), tap: close }],
   // The round is paid for, however the dialog is left.
