@@ -5,8 +5,6 @@ export default content({
   values: {
     // Share of a hit that a fighter can heal back, in 1/10000. The loop party reads the same value as a list.
     102801: 5000,
-
-    // Looks and hidden weapons
   },
   notices: {
     1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),
