@@ -1,5 +1,6 @@
 import type { Message } from 'com/common/connect/structure/Message';
 import { SysCueBox } from 'com/f1/ui/SysCueBox';
+import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { tapOn } from 'com/game/guard/testGuards';
 import { ItemInfo, Rune } from 'com/zkProtocol/item';
@@ -95,8 +96,9 @@ it('keeps a rune by the conditions that are on', async () => {
   const model = RuneModel.ins;
   const compare = vi.spyOn(RuneControl.ins, 'openRuneComparPanel').mockImplementation(() => {});
   vi.spyOn(model, 'startAuto').mockImplementation(() => {});
-  const crit = model.getAttrNameLisByType(2).indexOf('Critical hit');
-  const critResistance = model.getAttrNameLisByType(3).indexOf('Critical resistance');
+  const choiceOf = (kind: number, key: number) =>
+    model.getAttrNameLisByType(kind).indexOf(AttrShowCfgObj.ins.getCfgById(key)?.str ?? '');
+  const [crit, critResistance] = [choiceOf(2, CRIT), choiceOf(3, CRIT_RESISTANCE)];
   const [weak, strong] = [{ [ATK]: 10 }, { [ATK]: 11 }];
   const isKept = (settings: Record<number, number>, attributes: Record<number, number> = weak) => {
     ClientSettingId.clientSettings = toMap(settings);
@@ -147,6 +149,8 @@ it('opens boxes again after the link was cut during a sale', async () => {
   await game.tap('Auto');
   await game.until(() => !RuneControl.ins.isCall);
   end();
+  await game.cut();
+  await game.pass(1000);
   const gate: boolean[] = [];
   RuneModel.ins.once('UP_RUNEBOXINFO', null, () => gate.push(RuneControl.ins.isCall));
   await game.reconnect();
