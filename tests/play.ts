@@ -222,6 +222,7 @@ export class Play {
   /** Closes the page and enters again: all models are new, the world and the device's storage stay. */
   async reload() {
     this.page.close();
+    this.screens.clear();
     this.page.open();
     timer.update();
     new GameStart().init();

@@ -6,9 +6,11 @@ import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionC
 import { action, buff, hit, report, role } from 'com/game/battleVision/testReports';
 import { UnitState } from 'com/game/battleVision/view/BattleUnitBaseView';
 import { FlyNumber } from 'com/game/battleVision/view/FlyNumber';
+import { ballOf } from 'com/game/battleVision/vo/ballFlight';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { UserObj } from 'com/game/model/UserObj';
+import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
 import { CM_ExitDungeon, SM_EnterDungeon } from 'com/zkProtocol/dungeon';
 import {
@@ -22,6 +24,7 @@ import { CM_BattleReportBundle, SM_BattleReportBundleSignal } from 'com/zkProtoc
 import { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { ByteBuffer, LocalStorage, timerDungoen } from 'engine';
 import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { type Play, play, quiet } from 'tests/play';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { challenge } from 'world/features/battle/challenge';
@@ -163,6 +166,13 @@ describe('a recorded fight', () => {
     ).toEqual([]);
   });
 
+  it('with a ball that has no speed hits at once', async () => {
+    ballOf(SkillCfgObj.ins.GetSkillCfgById(Skill.THROW)!)!.ballSpeed = 0;
+    await record(report(pair(), [action(11, Skill.THROW, [hit(21, 100)])]));
+    await game.pass(3000);
+    expect([enemyHp(), dungeonType()]).toEqual([900, 0]);
+  });
+
   it('lets the dead lie, although no figure ever comes to play an attack', async () => {
     await enter();
     await section(report(pair(), [action(11, Skill.SWING, [hit(21, 1000, { counterBackHurt: -1000 })])]));
@@ -299,19 +309,31 @@ describe('with the world', () => {
     BattleReportControl.ins.ReplaySharedBattleReport(DUEL_DUNGEON, ids, long.ONE, [], []);
 
   it.each([
-    ['before the map has come', true],
-    ['in mid-fight', false],
-  ])('a link cut %s settles once and frees both sides', async (_, isEarly) => {
+    ['a link cut before the map has come', true, 'reconnect'],
+    ['a link cut in mid-fight', false, 'reconnect'],
+    ['a reload in mid-fight', false, 'reload'],
+  ] as const)('%s settles once and frees both sides', async (_, isEarly, comeBack) => {
     const release = isEarly ? holdScreens() : () => {};
     const settle = vi.fn();
     challenge(game.player, { dungeonType: ARENA, enemy: slime(), settle });
     await game.pass(500);
-    await game.reconnect();
+    await game[comeBack]();
     release();
     expect([dungeonType(), game.isOpen(MAP), settle.mock.calls.length]).toEqual([0, false, 1]);
+    TreasureBoxControl.ins.openBox(1);
+    await game.until(() => game.isOpen('TreasureBoxCompareView'));
     challenge(game.player, { dungeonType: DUEL_DUNGEON, enemy: slime(), settle });
     await game.until(() => settle.mock.calls.length === 2);
     expect(game.sent(CM_BattleReportFinish)).toHaveLength(1);
+  });
+
+  it('a box that waits for its answer gives way to a fight, and comes back', async () => {
+    TreasureBoxControl.ins.openBox(1);
+    await game.until(() => game.isOpen('TreasureBoxCompareView'));
+    await record(blows(1));
+    expect(game.isOpen('TreasureBoxCompareView')).toBe(false);
+    await untilLeft();
+    await game.until(() => game.isOpen('TreasureBoxCompareView'));
   });
 
   it('a list of replays passes over an empty id and ends with its result, which can be watched again', async () => {

@@ -31,3 +31,15 @@ describe.each([
     await game.until(() => game.player.state.tasks.deeds.OPEN_BOX === 1);
   });
 });
+
+it('leads from a defeat to the boxes, which the window of the mode does not cover again', async () => {
+  const game = await play('level 20', { language: 'en' });
+  game.player.state.growth.strength = 0.001;
+  await game.open(30012);
+  await game.tap('Challenge');
+  await game.tap('Fight');
+  await game.until(() => game.isOpen('CommonFailedPanel'));
+  await game.tap('Go', 'Chests');
+  await game.pass(500);
+  expect([game.isOpen('SoulRoadPanel'), DungeonControl.ins.curDungeon]).toEqual([false, null]);
+});

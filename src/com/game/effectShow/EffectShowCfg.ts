@@ -1,9 +1,20 @@
 import { RangeValue } from 'com/utils/RangeValue';
 
+// biome-ignore format: a list of names
 const ranges = [
-  ...(['num', 'time', 'angleStart', 'angleSpace', 'offsetStart', 'offsetSpace', 'offsetYStart'] as const),
-  ...(['offsetYSpace', 'scaleStart', 'scaleSpace', 'delayStart', 'delaySpace'] as const),
-];
+  'num', 'time', 'angleStart', 'angleSpace', 'offsetStart', 'offsetSpace', 'offsetYStart', 'offsetYSpace',
+  'scaleStart', 'scaleSpace', 'delayStart', 'delaySpace',
+] as const;
+/** These take whatever the JSON holds, also nothing. */
+const takenAsGiven = [
+  'direction',
+  'onBody',
+  'color',
+  'mulEffDelayArr',
+  'disable',
+  'viewOffset',
+  'weaponEffect',
+] as const;
 
 /** How an effect is shown. */
 export class EffectShowCfg {
@@ -52,8 +63,7 @@ export class EffectShowCfg {
     for (const name of ['effect', 'desc'] as const) this[name] = json[name] || '';
     for (const name of ['ballParams', 'fadeIn', 'fadeOut'] as const) this[name] = json[name] || [];
     this.ghost = json.ghost || null;
-    const { direction, onBody, color, mulEffDelayArr, disable, viewOffset, weaponEffect } = json;
-    Object.assign(this, { direction, onBody, color, mulEffDelayArr, disable, viewOffset, weaponEffect });
+    for (const name of takenAsGiven) this[name] = json[name];
   }
 
   toJson(): string {

@@ -7,3 +7,6 @@ export class FishingEnum {
 export const RoundType = { COMMON: 1, RARE: 2 } as const;
 
 export const PIXELS_PER_METRE = 100;
+
+/** A name that the feature screens may look up; the events are written as texts. */
+export class FishingMapEven {}

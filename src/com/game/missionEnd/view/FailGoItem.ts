@@ -29,6 +29,8 @@ export class FailGoItem extends FailGoItemUI {
   private go() {
     const { access } = this;
     UIOperUtil.closePanelByAll();
+    // That has left the dungeon, and some modes open their window again when it is left.
+    UIOperUtil.closePanelByAll();
     if (access) AccessUtil.executeAccess(access.id);
   }
 }
