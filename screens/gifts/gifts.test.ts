@@ -19,7 +19,8 @@ import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxCont
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { GrowthFundRewardStatus, SM_GrowthFundRewardInfo } from 'com/zkProtocol/growthfund';
 import { SM_SelfPickGiftInfo } from 'com/zkProtocol/selfpickgift';
-import { vi, expect, it } from 'vitest';
+import { play } from 'tests/play';
+import { expect, it, vi } from 'vitest';
 import { boxTicket, enhanceStone } from 'world/features/bag/content';
 import { make } from 'world/game/make';
 import { isBadgeOn, owned, playRich, purse } from './testPlayer';
@@ -138,6 +139,17 @@ it('counts a bought self-pick pack as sold out when its product is missing', asy
   expect(SelfSelectGiftPackageModel.ins.getScore(2, false)).toBe(PackState.BOUGHT);
   vi.spyOn(RechargeCfgObj.ins, 'getRechargeById').mockReturnValue(undefined);
   expect(SelfSelectGiftPackageModel.ins.getScore(2, false)).toBe(PackState.SOLD_OUT);
+});
+
+it('has no deal to buy or claim before the server has told them', async () => {
+  await play();
+  const deals = DailyOfferModel.ins;
+  expect(deals.giftArr).toHaveLength(2);
+  expect([deals.canRechargePackage, deals.checkCanBuyPackage(), deals.checkCanGainAll()]).toEqual([
+    false,
+    false,
+    false,
+  ]);
 });
 
 it('gives all deals once a day to the buyer of the bundle', async () => {

@@ -25,10 +25,10 @@ import { TREASURE_BOWL_FUNCTION, TreasurebowlControl } from 'com/game/treasurebo
 import { FULL_TREASURE, TreasureStatus, TreasurebowlModel } from 'com/game/treasurebowl/model/TreasurebowlModel';
 import { TreasurebowlProtocol } from 'com/game/treasurebowl/model/TreasurebowlProtocol';
 import { WarorderController } from 'com/game/warorder/control/WarorderController';
-import { type TreasureVO } from 'com/zkProtocol/territorytreasure';
+import type { Definition } from 'com/utils/TableWordIndex';
+import type { TreasureVO } from 'com/zkProtocol/territorytreasure';
 import { type DAILYGIFTSRESOURCE, type MALLRESOURCE, type SELFPICKGIFTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { type Definition } from 'world/features/bag/goods';
 import { claimAll, rewardOf, tasksTab } from '../activities/tabs';
 import { type Button, type Row, type Screens, board, choice, dialog, say, track } from '../kit';
 import { contentsOf, payButton } from '../mall/shop';

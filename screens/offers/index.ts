@@ -1,7 +1,7 @@
 import { FlashSaleControl } from 'com/game/flashSale/control/FlashSaleControl';
 import { FlashSaleModel, PRIZE_TYPES } from 'com/game/flashSale/model/FlashSaleModel';
 import { GoldenHammerCfgObj } from 'com/game/goldenHammer/model/GoldenHammerCfgObj';
-import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel';
+import { GoldenHammerModel, HAMMER, SHIP } from 'com/game/goldenHammer/model/GoldenHammerModel';
 import { NoobGiftModel } from 'com/game/noobGift/model/NoobGiftModel';
 import { PushGiftCfgObj } from 'com/game/pushGift/model/PushGiftCfgObj';
 import { OfferStatus, PushGiftModel } from 'com/game/pushGift/model/PushGiftModel';
@@ -16,7 +16,6 @@ import { type Row, type Screens, board, dialog, rewards, say } from '../kit';
 import { payButton } from '../mall/shop';
 
 const DIAMONDS = 1;
-const [HAMMER, SHIP] = [30087, 30089];
 
 const NoobGiftMainPanel = dialog((screen) => {
   const model = screen.watch(NoobGiftModel.ins, 'UPDATE_NOOBWALFARE');

@@ -39,6 +39,10 @@ it('pushes the gift for new players at level 10, and then once a day', async () 
   NoobGiftModel.ins.reqInfo();
   await game.until(() => game.isOpen('NoobGiftMainPanel'));
   expect(game.sent(CM_OpenNewPlayerGift).map(({ rechargeId }) => rechargeId)).toEqual([30021002]);
+
+  await game.run('recharge 30021002', 'recharge 30021003');
+  await game.pass(1500);
+  expect([game.isOpen('NoobGiftMainPanel'), GameMenuType.ins.getButtonOpen(30021)]).toEqual([false, false]);
 });
 
 it('opens an offer when the tickets have run out, holds its clock while the player idles, and ends it with the purchase', async () => {

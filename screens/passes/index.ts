@@ -5,7 +5,7 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { CommonWarorderCfgObj, HUNT_PASS_FUNCTION } from 'com/game/commonWarorder/model/CommonWarorderCfgObj';
 import { CommonWarorderModel } from 'com/game/commonWarorder/model/CommonWarorderModel';
 import { FiveDayBpControl } from 'com/game/fiveDayBp/control/FiveDayBpControl';
-import { DIG_ACTIVITY, FiveDayBpModel } from 'com/game/fiveDayBp/model/FiveDayBpModel';
+import { DIG_ACTIVITY, DIG_FUNCTION, FiveDayBpModel } from 'com/game/fiveDayBp/model/FiveDayBpModel';
 import { FiveDayBPResourceCfgObj } from 'com/game/fiveDayBp/model/FiveDayBPResourceCfgObj';
 import { FiveDayRechargeControl } from 'com/game/fiveDayRecharge/control/FiveDayRechargeControl';
 import { FIVE_DAY_RECHARGE_ACTIVITY } from 'com/game/fiveDayRecharge/model/FiveDayRechargeModel';
@@ -21,6 +21,7 @@ import { ThirtyDaySignProtocol } from 'com/game/thirtyDaySign/protocol/ThirtyDay
 import { BattlePass, PassLine, WarorderController } from 'com/game/warorder/control/WarorderController';
 import { WarorderCfgObj } from 'com/game/warorder/model/WarorderCfgObj';
 import { WarorderProtocol } from 'com/game/warorder/protocol/WarorderProtocol';
+import { ZkUtil } from 'com/utils/ZkUtil';
 import type { SM_SignFateInfo } from 'com/zkProtocol/signfate';
 import type { SIGNBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
 import { FiveDayRechargeCfgObj } from 'ResourceSystem/data/FiveDayRechargeCfgObj';
@@ -109,6 +110,7 @@ const CommonWarorderPanel = board((screen) => {
         claim: claimRow(HUNT_PASS_ACTIVITY, row.id),
       })),
     ),
+    onOpen: () => ZkUtil.setFunctionRedState(HUNT_PASS_FUNCTION),
   };
 });
 
@@ -225,7 +227,8 @@ function digPage({ watch }: Visit): Page {
       tap: () => protocol.cmFiveDayBattlePassBuy(DIG_ACTIVITY, stage),
     });
     return (
-      row && !model.isUnlock(line) && { name, item: [DIAMONDS, Number(row.condition)] as const, button: buy(row.stage) }
+      row &&
+      !model.isUnlock(line) && { name, costs: [[DIAMONDS, Number(row.condition)] as const], button: buy(row.stage) }
     );
   };
   const levels = FiveDayBPResourceCfgObj.ins.getCfgs(model.subActivityId).map((row) => ({
@@ -260,12 +263,12 @@ function digPage({ watch }: Visit): Page {
   };
 }
 
-const FiveDayWarorderMainPanel = board((screen, tab?: number) => {
+const FiveDayWarorderMainPanel = board((screen, tab: number = DIG_FUNCTION) => {
   screen.watch(FiveDayBpControl.ins, 'ON_BP_INFO_CHANGE');
   const giftsAreRed = FiveDayWarorderModel.ins.checkGiftTaskRedPoint([GIFT_TASKS.functionId, GIFT_TASKS.moduleId]);
   return {
     title: say('五日战令', 'Dig Pass'),
-    tab: 1 + [SCORE_TASKS, SCORE_TASKS, GIFT_TASKS, GIFT_PACKS].findIndex(({ functionId }) => functionId === tab),
+    tab: { [SCORE_TASKS.functionId]: 1, [GIFT_TASKS.functionId]: 3, [GIFT_PACKS.functionId]: 4 }[tab] ?? 0,
     tabs: [
       { label: say('挖宝', 'Dig'), dot: FiveDayBpModel.ins.checkBpRedPoint(), page: () => digPage(screen) },
       tasksTab(screen, SCORE_TASKS.moduleId),

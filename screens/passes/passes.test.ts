@@ -3,6 +3,7 @@ import { ActivityControl } from 'com/game/activity/control/ActivityControl';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { FiveDayBpModel } from 'com/game/fiveDayBp/model/FiveDayBpModel';
 import { FiveDayRechargeControl } from 'com/game/fiveDayRecharge/control/FiveDayRechargeControl';
+import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
@@ -14,18 +15,26 @@ import { WarorderProtocol } from 'com/game/warorder/protocol/WarorderProtocol';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { SM_FiveDayBattlePassInfo } from 'com/zkProtocol/fivedaybattlepass';
-import { vi, expect, it } from 'vitest';
+import { play } from 'tests/play';
+import { expect, it, vi } from 'vitest';
 import { resourceIdOf } from 'world/features/activities/rows';
 import { addScore } from 'world/features/activities/score';
 import { boxTicket } from 'world/features/bag/content';
 import { items } from 'world/features/bag/goods';
 import { countOf, pay } from 'world/features/bag/server';
+import { ESSENCE } from 'world/features/elements/content';
 import { make } from 'world/game/make';
 import { type Player } from 'world/game/Player';
 import { isBadgeOn, owned, playRich, purse } from '../gifts/testPlayer';
 
 const pathIsRed = (path: string) => ReddotControl.ins.GetValue(path) > 0;
 const claimRow = (activityId: number) => () => ActivityControl.ins.sendActivityReward(activityId, 1);
+
+/** A button of the top row has two dots, that of its badge and that of its activity. They must agree. */
+function buttonIsRed(functionId: number, path: string): boolean {
+  expect(GameMenuModel.ins.getIsRed(functionId)).toBe(pathIsRed(path));
+  return pathIsRed(path);
+}
 
 it.each([
   {
@@ -46,7 +55,7 @@ it.each([
     open: () => UIOperUtil.openUIByType(1223),
     screen: 'CommonWarorderPanel',
     product: 31223001,
-    isRed: () => pathIsRed(ReddotConst.ALLIANCE_MASS_WARORDER_REWARD),
+    isRed: () => buttonIsRed(31223, ReddotConst.ALLIANCE_MASS_WARORDER),
     claim: claimRow(10160),
     diamonds: 100,
   },
@@ -56,7 +65,7 @@ it.each([
     open: () => SignWarorderController.ins.openSignWarorder(),
     screen: 'SignWarorderPanel',
     product: 31108001,
-    isRed: () => pathIsRed(ReddotConst.SIGN_WARORDER),
+    isRed: () => buttonIsRed(31108, ReddotConst.SIGN_WARORDER_ICON),
     claim: claimRow(10070),
     diamonds: 100,
   },
@@ -91,6 +100,25 @@ it('lights the gift page of the battle pass for its free pack and for money paid
   expect([pass.checkGiftRed(), pass.isPayGift()]).toEqual([true, true]);
   await tap('WarorderMainPanel', 'Claim');
   expect(pass.checkGiftRed()).toBe(false);
+});
+
+it('takes the first product that is named for the run of a pass', async () => {
+  await playRich();
+  const entries = [10038, 10070].flatMap((type) => [`${resourceIdOf(type)}_${type}`, `${resourceIdOf(type)}_1`]);
+  const products = () => [WarorderController.ins, SignWarorderModel.ins].map((pass) => pass.getUnlockRechargeId());
+  const value = vi.spyOn(ConfigValueHelper, 'getArray').mockReturnValue(entries);
+  expect(products()).toEqual([10038, 10070]);
+  value.mockReturnValue(['1_2']);
+  expect(products()).toEqual([0, 0]);
+});
+
+it('names the first row of a pass that is not reached, and none at its end', async () => {
+  const { game } = await playRich();
+  const ahead = () => [WarorderController.ins, SignWarorderModel.ins].map((pass) => pass.getRewardRedId());
+  expect(ahead()).toEqual([1, 2]);
+  for (const type of [10038, 10070]) addScore(game.player, type, 999);
+  await game.settle();
+  expect(ahead()).toEqual([0, 0]);
 });
 
 it('follows the sign-in pass from run to run', async () => {
@@ -136,6 +164,46 @@ it('gives the chosen big reward after five days of paying, and no other', async 
   expect(
     [ReddotConst.FIVE_DAY_RECHARGE_BIG_REWRAD_CANGET, ReddotConst.FIVE_DAY_RECHARGE_BIG_REWRAD_UNCHOOSE].map(pathIsRed),
   ).toEqual([false, false]);
+});
+
+it('has no day to claim before the server has told them, and filters the items of elements', async () => {
+  const game = await play('level 20');
+  const { model } = FiveDayRechargeControl.ins;
+  expect([model.IsGetIndexReward(1), model.CanGetIndexReward(1), model.CanGetBigReward()]).toEqual([
+    false,
+    false,
+    false,
+  ]);
+  expect(model.GetFilterItems()).toEqual([]);
+  await game.run(`addItem ${ESSENCE} 20`);
+  expect(model.GetFilterItems().map(Number)).toEqual([ESSENCE]);
+});
+
+it('lights each further tab of the five-day event until its rewards are taken', async () => {
+  const { game, tap } = await playRich('event 31240');
+  const screen = 'FiveDayWarorderMainPanel';
+  const {
+    FIVE_DAY_WARORDER_GIFT: packs,
+    FIVE_DAY_WARORDER_GIFT_TASK: gifts,
+    FIVE_DAY_WARORDER_TASK: tasks,
+  } = BadgeEnum;
+  const lit = () => [packs, gifts, tasks].filter(isBadgeOn);
+  await game.open(31240);
+  expect(lit()).toEqual([packs, gifts]);
+  await tap(screen, 'Packs');
+  await tap(screen, 'Free');
+  await tap(screen, 'Gifts');
+  await tap(screen, 'Claim');
+  expect(lit()).toEqual([]);
+
+  await game.run('recharge 301');
+  addScore(game.player, 10212, 10);
+  await game.pass(500);
+  expect(lit()).toEqual([gifts, tasks]);
+  await tap(screen, 'Claim all');
+  await tap(screen, 'Tiers');
+  await tap(screen, 'Claim all');
+  expect(lit()).toEqual([]);
 });
 
 it('lights the dig pass for items, for each line that is open, and for extra score', async () => {

@@ -36,6 +36,17 @@ it('returns to the page after a win; the first sweep is free, the second asks fo
   expect(PersonBossModel.ins.getSweepTime()).toBe(2);
 });
 
+it.each([302, 303])('gives the buyer of card %i his third sweep', async (card) => {
+  const game = await play('level 20', `recharge ${card}`, { language: 'en' });
+  Object.assign(game.player.state.personalBoss, { passed: FIRST_MAP, sweeps: 2 });
+  await game.reload();
+  await game.open(BOSS_FUNCTION);
+  const diamonds = countOf(game.player, 1);
+  await game.tap('Sweep');
+  await game.tap('Confirm');
+  expect(countOf(game.player, 1)).toBe(diamonds - 50);
+});
+
 it('counts the sweeps of a card, asks for no price that the map lacks, and shows only rewards of type 1', async () => {
   const game = await play('level 20');
   const model = PersonBossModel.ins;

@@ -25,11 +25,13 @@ export class ConfigValueHelper {
       Array.from(ConfigValueHelper.getTextPairs(id, separator), ([key, value]) => [Number(key), Number(value)]),
     );
   }
-  /** The same with both parts as they are written. A value that is no list has none. */
+  /** The number of the first of these texts that has the key, or 0. */
+  static findInPairs(id: number, key: number): number {
+    return Number(pairsOf(id, '_').find(([each]) => Number(each) === key)?.[1] ?? 0);
+  }
+  /** All pairs, with both parts as they are written. */
   static getTextPairs(id: number, separator = '_'): Map<string, string> {
-    const texts: unknown = ConfigValueHelper.getArray(id);
-    const pairs = Array.isArray(texts) ? texts.map((text: string) => text.split(separator)) : [];
-    return new Map(pairs.map(([key, value]) => [key, value]));
+    return new Map(pairsOf(id, separator).map(([key, value]) => [key, value]));
   }
   static getObj(id: number): any {
     const content = ConfigCfgObj.ins.getString(id);
@@ -49,4 +51,10 @@ export class ConfigValueHelper {
       return JSON.parse(halveQuotes(text));
     }
   }
+}
+
+/** A value that is no list has none. */
+function pairsOf(id: number, separator: string): string[][] {
+  const texts: unknown = ConfigValueHelper.getArray(id);
+  return Array.isArray(texts) ? texts.map((text: string) => text.split(separator)) : [];
 }

@@ -43,12 +43,17 @@ export default feature({
       return undefined;
     };
   },
-  shortensVideoWait: (player) => holdsCard(player, MONTH_CARD) || holdsCard(player, LIFELONG_CARD),
+  shortensVideoWait: hasPrivileges,
   answers: [on(CM_ReceiveLandLadySubsidyReward, claim)],
 });
 
 export function holdsCard(player: Player, card: Card): boolean {
   return daysLeft(player, card) > 0;
+}
+
+/** The week card has none. */
+export function hasPrivileges(player: Player): boolean {
+  return holdsCard(player, MONTH_CARD) || holdsCard(player, LIFELONG_CARD);
 }
 
 /** The daily reset that lies so many days after the last one. */

@@ -12,7 +12,8 @@ import { currencies, items } from '../bag/goods';
 import { give, pay, shownItems } from '../bag/server';
 import { challenge } from '../battle/challenge';
 import { fightOnMap, mapReward } from '../battle/maps';
-import { count, progressOf } from '../tasks/server';
+import { hasPrivileges } from '../cards/server';
+import { count } from '../tasks/server';
 import { BOSS_DUNGEON, BOSS_FUNCTION, BOSS_MAP_TYPE, NO_SWEEP_LEFT, USUAL_SWEEPS } from './content';
 
 declare module '../../game/feature' {
@@ -62,7 +63,7 @@ function sweep({ mapId }: CM_PersonalBossSweep, player: Player) {
   const boss = player.state.personalBoss;
   const { mapType, sweepConsume: prices } = need(tables.row('MAPRESOURCE', mapId));
   need(mapType === BOSS_MAP_TYPE && mapId <= boss.passed);
-  const allowance = progressOf(player, 'CARDS_HELD') > 0 ? prices.length : Number(tables.value(USUAL_SWEEPS));
+  const allowance = hasPrivileges(player) ? prices.length : Number(tables.value(USUAL_SWEEPS));
   need(boss.sweeps < allowance, NO_SWEEP_LEFT);
   pay(player, [items(currencies.Gold, prices[boss.sweeps])]);
   boss.sweeps++;

@@ -1,3 +1,5 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { gameBus } from 'com/game/common/data/gameBus';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
@@ -57,5 +59,6 @@ export class FunctionOpenRedModel {
   private updateDot(functionId: number) {
     const path = this.funcIdSet.get(functionId) as string;
     ReddotControl.ins.SetValue(path, FunctionOpenRedUtils.ins.checkRed([functionId]));
+    if (functionId === massWarorder) BadgeMgr.ins.updateBadgeState(BadgeEnum.ALLIANCE_MASS_WARORDER_OPEN);
   }
 }

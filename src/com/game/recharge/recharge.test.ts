@@ -1,4 +1,6 @@
+import { inspect } from 'node:util';
 import { ConchSDK, Params, page } from 'app';
+import { Connecter } from 'com/common/connect/Connecter';
 import { printedText } from 'com/common/connect/printable';
 import { long } from 'com/common/connect/utils/long';
 import { ActivityControl } from 'com/game/activity/control/ActivityControl';
@@ -202,7 +204,19 @@ describe('an order', () => {
     expect(hasPaid()).toBe(true);
   });
 
-  it('is never printed', () => {
+  it('is never printed', async () => {
+    quiet('info', 'log');
+    const payments = moveInto(hosts.app);
+    replace(Connecter, { s_printNetMsg: true });
+    await tap(packs.small);
+    const [[, { doid, sign }]] = payments;
+    const text = inspect(
+      [console.info, console.log].map((print) => vi.mocked(print).mock.calls),
+      { depth: null },
+    );
+    expect(text).toContain('SM_RechargeOrder');
+    expect([doid, sign].filter((secret) => text.includes(`${secret}`))).toEqual([]);
+
     const orders = [
       make(SM_RechargeOrder, { order_no: 'secret', sign: 'secret' }),
       make(SM_Recharge, { params: 'secret', url: 'secret' }),
@@ -234,21 +248,20 @@ describe('an order', () => {
         pay();
         await game.reconnect();
       };
-      for (let step = 0; step < 150; step++) await pick([buy, buy, buy, pay, pay, wait, wait, delay, drop])();
+      while (charged.size < 8) await pick([buy, buy, buy, pay, pay, pay, wait, wait, wait, delay, drop])();
       server.trouble.delayMs = 0;
       await game.pass(4000);
 
       const paid = [...charged.values()];
       const money = paid.reduce((sum, { dmoney }) => sum + Number(dmoney), 0);
       const timesPaid = (id: number) => paid.filter(({ dpt }) => dpt === product(id).productName).length;
-      expect(paid.length).toBeGreaterThan(4);
       expect([owned(DIAMONDS), RechargeModel.ins.accRechargeMoney]).toEqual([1000 + money * 10, money]);
       expect(onSale.map((id) => RechargeModel.ins.getRechargeTimes(id))).toEqual(onSale.map(timesPaid));
       // No dialog has named one product at the price of another.
       for (const [, { dext, dmoney }] of payments)
         expect(RechargeCfgObj.ins.getPriceNum(product(Number.parseInt(`${dext}`, 10)))).toBe(`${dmoney}`);
     },
-    30_000,
+    60_000,
   );
 });
 
@@ -414,6 +427,7 @@ describe('Tencent', () => {
     replace(globalThis, { popPayTips });
     moveInto({ params: { tencent_gid: '77' } });
     await answer({ flag: true, needMoney: '0' });
+    await answer({ flag: true, needMoney: '' });
     await answer({ flag: true, needMoney: '60' });
     await answer({ params: 'a=1' });
     for (const name of ['__payError', '__payClose', '__paySuccess']) Reflect.get(globalThis, name)();
@@ -423,7 +437,13 @@ describe('Tencent', () => {
       [['a=1']],
       [[packs.small, '']],
     ]);
-    expect(told()).toEqual(['Bought', 'The payment has failed', 'The payment was cancelled', 'Paid']);
+    expect(told()).toEqual([
+      'Bought',
+      'The payment has failed',
+      'The payment has failed',
+      'The payment was cancelled',
+      'Paid',
+    ]);
   });
 });
 

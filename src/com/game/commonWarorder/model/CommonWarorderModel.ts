@@ -1,6 +1,8 @@
 import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import type { SM_BattlePassInfo } from 'com/zkProtocol/battlepass';
 import type { HUNTINGSOULBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { claimableRows, freeAndPaid } from 'com/game/common/rewardLines';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
@@ -60,5 +62,7 @@ export class CommonWarorderModel extends EventDispatcher<'UPDATE_INFO'> {
   updateRed(functionId: number) {
     if (functionId !== HUNT_PASS_FUNCTION) return;
     ReddotControl.ins.SetValue(ReddotConst.ALLIANCE_MASS_WARORDER_REWARD, Number(this.checkRewardRed([functionId])));
+    // The button shows the badge too, which would else stay as it was at the login.
+    BadgeMgr.ins.updateBadgeState(BadgeEnum.ALLIANCE_MASS_WARORDER);
   }
 }

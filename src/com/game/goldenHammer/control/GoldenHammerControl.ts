@@ -1,5 +1,6 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { GoldenHammerCfgObj } from 'com/game/goldenHammer/model/GoldenHammerCfgObj';
+import { HAMMER, SHIP } from 'com/game/goldenHammer/model/GoldenHammerModel';
 import { single } from 'engine';
 
 export class GoldenHammerControl {
@@ -8,10 +9,10 @@ export class GoldenHammerControl {
   }
 
   get goldenHammerItemID(): number {
-    return GoldenHammerCfgObj.ins.getConfig(30087)?.itemId ?? 0;
+    return GoldenHammerCfgObj.ins.getConfig(HAMMER)?.itemId ?? 0;
   }
   get goldenHammerItemID2(): number {
-    return GoldenHammerCfgObj.ins.getConfig(30089)?.itemId ?? 0;
+    return GoldenHammerCfgObj.ins.getConfig(SHIP)?.itemId ?? 0;
   }
 
   openGoldenHammerMainPanel(flag = false) {

@@ -1,3 +1,4 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoobGiftProtocol } from 'com/game/noobGift/protocol/NoobGiftProtocol';
@@ -6,12 +7,11 @@ import type { SM_GoldenHammerInfo } from 'com/zkProtocol/goldenhammer';
 import { EventDispatcher, LocalStorage, single } from 'engine';
 import { GoldenHammerCfgObj } from './GoldenHammerCfgObj';
 
-const HAMMER = 30087;
-const SHIP = 30089;
-const BADGE = 2401;
+export const HAMMER = 30087;
+export const SHIP = 30089;
 
-/** How far the player is with the golden hammer and the golden ship. Raises "ON_GOLDEN_HAMMER_INFO_CHANGE". */
-export class GoldenHammerModel extends EventDispatcher {
+/** How far the player is with the golden hammer and the golden ship. */
+export class GoldenHammerModel extends EventDispatcher<'ON_GOLDEN_HAMMER_INFO_CHANGE'> {
   static get ins() {
     return single(GoldenHammerModel);
   }
@@ -67,7 +67,7 @@ export class GoldenHammerModel extends EventDispatcher {
     return this.checkActiveRed() || this.checkActiveRed2() || this.loginRed();
   }
   updateRed() {
-    BadgeMgr.ins.updateBadgeState(BADGE);
+    BadgeMgr.ins.updateBadgeState(BadgeEnum.GOLDEN_HAMMER);
   }
 
   saveStep() {

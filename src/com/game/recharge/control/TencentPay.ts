@@ -60,7 +60,8 @@ export class TencentPay {
 
   /** The player's account at Tencent lacks money. Once that is there, the server is asked again. */
   private topUp({ needMoney, rechargeID }: SM_Recharge) {
-    const missing = Number.parseInt(needMoney, 10) || 0;
+    const missing = Number.parseInt(needMoney, 10);
+    if (Number.isNaN(missing)) return tell(texts.failed);
     if (missing === 0) return tell(texts.nothingToPay);
     page.__paySuccess = () => {
       tell(texts.paid);

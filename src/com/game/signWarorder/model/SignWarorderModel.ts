@@ -1,5 +1,7 @@
 import type { SM_SignFateInfo } from 'com/zkProtocol/signfate';
 import type { SIGNBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { claimableRows, freeAndPaid } from 'com/game/common/rewardLines';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
@@ -30,6 +32,8 @@ export class SignWarorderModel {
     this.progressInfo = info;
     ActivityModel.ins.event('UPDATE_INFO');
     ReddotControl.ins.SetValue(ReddotConst.SIGN_WARORDER, Number(this.checkRewardRed()));
+    // The button shows the badge too, which would else stay as it was at the login.
+    BadgeMgr.ins.updateBadgeState(BadgeEnum.SIGN_WARORDER);
   }
   /** The paid line is bought. */
   isunlockRechargeGift(): boolean {
@@ -37,7 +41,7 @@ export class SignWarorderModel {
   }
   /** The product that buys it in this run, or 0. */
   getUnlockRechargeId(): number {
-    return ConfigValueHelper.getPairs(UNLOCK_PRODUCTS_VALUE).get(presentRun()) ?? 0;
+    return ConfigValueHelper.findInPairs(UNLOCK_PRODUCTS_VALUE, presentRun());
   }
   /** The first row of any run that the activity's score does not reach, or 0. */
   getRewardRedId(): number {

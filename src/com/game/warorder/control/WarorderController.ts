@@ -68,7 +68,7 @@ export class WarorderController extends EventDispatcher<'WarorderEntranceRed'> {
   /** The product that buys it in this run, or 0. */
   getUnlockRechargeId(): number {
     const resourceId = ActivityModel.ins.getActivityResIdByActId(BattlePass.SCORE_ACTIVITY);
-    return ConfigValueHelper.getPairs(UNLOCK_PRODUCTS_VALUE).get(resourceId) ?? 0;
+    return ConfigValueHelper.findInPairs(UNLOCK_PRODUCTS_VALUE, resourceId);
   }
   isClaimed(tierId: number, line: number): boolean {
     return this.progressInfo?.gainRewardMap.get(tierId)?.includes(line) ?? false;

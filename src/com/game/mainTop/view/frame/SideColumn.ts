@@ -4,12 +4,10 @@ import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel
 import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
 import { GoldenHammerControl } from 'com/game/goldenHammer/control/GoldenHammerControl';
 import { GoldenHammerCfgObj } from 'com/game/goldenHammer/model/GoldenHammerCfgObj';
-import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel';
+import { GoldenHammerModel, HAMMER, SHIP } from 'com/game/goldenHammer/model/GoldenHammerModel';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { MainInterfaceTopUI } from '../MainInterfaceTopUI';
 
-const HAMMER = 30087;
-const SHIP = 30089;
 const MASS_HUNT = 31007;
 const FIELD_BOSS = 31110;
 
