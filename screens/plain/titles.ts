@@ -3,7 +3,6 @@ import { say } from '../kit';
 /** What players call the screens that they meet first, by class. */
 export const screenTitles: Record<string, string | undefined> = {
   AllianceMainPanel: say('联盟', 'Alliance'),
-  AllianceMassMainPanel: say('联盟围猎', 'Alliance Hunt'),
   ArenaPanel: say('竞技场', 'Arena'),
   CommonChatPanel: say('世界聊天', 'World Chat'),
   CommonWarorderPanel: say('围猎战令', 'Hunting Pass'),

@@ -12,7 +12,6 @@ export default content({
     1005329: say('今天的鱼儿特别活跃，要来比一比吗？', 'The fish are lively today. Shall we see who is better?'),
     1006273: say('前往首领', 'To the boss'),
     2001003: say('现在没有问卷', 'There is no survey now'),
-    2001385: say('体力已满，去围猎吧！', 'Full of energy. Time for a hunt!'),
     2003323: say('竞技场达到${0}', 'arena rank ${0}'),
   },
 });

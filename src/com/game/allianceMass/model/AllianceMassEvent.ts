@@ -1,0 +1,2 @@
+/** A name that the feature screens may look up; the events are those of `AllianceMassControl` and its model. */
+export class AllianceMassEvent {}
