@@ -24,7 +24,7 @@ export const Monster = { GREEN_SLIME: 2001, RED_SLIME: 2002, RASCAL: 2003, PURPL
 export const monsterInTurn = (number: number) => Object.values(Monster).at((number % 5) - 1)!;
 const Buff = { ATTACK_UP: 201, HEALING: 202, RISE_AGAIN: 203, SHIELD: 204, POISON: 205, STUN: 7000001 };
 /** When passive skills and buffs act. */
-const Trigger = { OWN_TURN: 4, DEATH: 20 };
+const Trigger = { OWN_TURN: 4, OWN_TURN_END: 5, DEATH: 20 };
 
 /** The attack that needs no anger, for a near or a far attacker. */
 export const normalAttack = (atkType: number) => (atkType === AttackType.NEAR ? Skill.SWING : Skill.THROW);
@@ -247,7 +247,10 @@ export default content({
         id: Buff.STUN,
         qBuffName: say('眩晕', 'Stunned'),
         defType: 'DIZZY',
-        duration: '1',
+        // It ends with the turn that it takes. The enemy acts last in a ring, so its stun has to outlast that ring.
+        triggerPoint: Trigger.OWN_TURN_END,
+        triggerTime: '1',
+        duration: '2',
         buffKind: 4,
         nameFlyId: 14,
         effectShowid: [Fx.STUN],

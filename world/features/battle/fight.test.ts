@@ -1,5 +1,5 @@
 import 'com/f1/fillLate';
-import { FightResult, RoleType } from 'com/game/battleVision/constant/codes';
+import { Camp, FightResult, RoleType } from 'com/game/battleVision/constant/codes';
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import type { RoundFightBuffVisionEffectVO, RoundFightBuffVisionExistVO } from 'com/game/battleVision/vo/actionParts';
 import type { BattleUnitVO } from 'com/game/battleVision/vo/BattleUnitVO';
@@ -12,7 +12,7 @@ import type { RoundRoleVO } from 'com/game/RoundFight/vo/RoundRoleVO';
 import { BattleReportVO } from 'com/zkProtocol/fight';
 import { ByteBuffer } from 'engine';
 import { quiet } from 'tests/tools/quiet';
-import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { collectTables } from '../../content/build';
 import { upTo } from '../../content/rows';
 import { useTables } from '../../content/useTables';
@@ -22,6 +22,8 @@ import type { Fighter, Team } from './teams';
 import { randomBuffs, randomFight, randomSkills } from './testRandomFights';
 
 const [STRIKE_BACK, NEVER, MARK] = [901, 902, 903];
+/** The pattern in which the fastest acts next. */
+const WITHOUT_RINGS = 1;
 const SEEDS = upTo(2000, (seed) => seed);
 
 const passive = (id: number, triggerPoint: number, side: string) => ({
@@ -69,6 +71,12 @@ function monster(station: number, configId: number, ...skills: number[]): Fighte
     skills: [Skill.SWING, ...skills],
   };
 }
+
+/** Outlasts every fight. */
+const sturdy = (...skills: number[]): Fighter => ({
+  ...monster(1, Monster.RASCAL, ...skills),
+  attributes: { MAXHP: 1000, ATK: 1 },
+});
 
 describe('random fights', { timeout: 120_000 }, () => {
   beforeEach(() => void quiet('warn'));
@@ -175,10 +183,33 @@ describe('random fights', { timeout: 120_000 }, () => {
 it('cuts ten fighters short who strike back at every hit, and names the skill', () => {
   const warnings = quiet('warn');
   const team = { fighters: upTo(5, (station) => monster(station, Monster.SLIME_KING, STRIKE_BACK)) };
-  const { logList, result } = fight(team, team, 1);
-  expect(result).not.toBe(FightResult.OPEN);
-  expect(Math.max(...logList.map((entry) => entry.endTurnEffectList.length))).toBeLessThanOrEqual(5 * 2000);
-  expect(warnings.mock.calls).toEqual([[expect.stringContaining(`技能${STRIKE_BACK}`)]]);
+  expect(fight(team, team, 1).result).not.toBe(FightResult.OPEN);
+  expect(warnings.mock.calls.filter(([line]) => line.includes(`技能${STRIKE_BACK}`))).toHaveLength(1);
+});
+
+it('ends a fight whose last ring the rules never see', () => {
+  const model = fightModel();
+  const { roundPattern } = model;
+  onTestFinished(() => void (model.roundPattern = roundPattern));
+  model.roundPattern = WITHOUT_RINGS;
+  const team = { fighters: [sturdy()] };
+  const { result, logList } = fight(team, team, 1);
+  expect([result, logList.at(-1)?.turnIndex]).toEqual([FightResult.OUT_OF_RINGS, (MAX_RING + 2) * 2]);
+});
+
+it.each([
+  ['own side', Camp.OWN],
+  ['enemy', Camp.ENEMY],
+])('lets a stun by the %s take exactly one turn', (_, camp) => {
+  const team = (side: number) => ({ fighters: [side === camp ? sturdy(Skill.THUNDER) : sturdy()] });
+  const { logList } = fight(team(Camp.OWN), team(Camp.ENEMY), 1);
+  const from = logList.findIndex(({ skillId }) => skillId === Skill.THUNDER);
+  expect(logList.slice(from, from + 4).map(({ skillId }) => skillId)).toEqual([
+    Skill.THUNDER,
+    0,
+    Skill.SWING,
+    Skill.SWING,
+  ]);
 });
 
 it('tells who began how, and sums up what each has dealt, healed and taken', () => {

@@ -179,7 +179,21 @@ it('cuts a shield that gives a shield at 32', () => {
   const hero = fighter({}, 2);
   lineUp([hero], [fighter()]);
   applyBuff(hero, 1);
-  expect([hero.shield, warnings.mock.calls]).toEqual([33, [[expect.stringContaining('技能2')]]]);
+  expect(hero.shield).toBe(33);
+  expect(warnings).toHaveBeenCalledWith(expect.stringContaining('技能2'));
+});
+
+it('cuts a chain that branches at 2,000 reactions, anew in each turn', () => {
+  quiet('warn');
+  useRules({
+    skills: [passive(2, Point.LOST_HP, '', gives(1, 'ENEMY'))],
+    buffs: [{ id: 1, defType: 'DAMAGE', value: '1', realDamage: 1 }],
+  });
+  const pair = () => [1, 2].map(() => fighter({ MAXHP: 5000 }, 2));
+  const records = lineUp(pair(), pair());
+  playTurns(2);
+  // Each reaction hits both opponents.
+  expect(records.slice(1).map((record) => record.endEffectBuff?.length)).toEqual([4000, 4000]);
 });
 
 it('lets one delegate cast ahead of the turn with the numbers of its fighter, and the next after the cooldown', () => {

@@ -82,7 +82,7 @@ export class RoundRoleVO extends RoundRoleBaseVO {
     this.skillsBeingAdded.push(skillId);
     switch (row.type) {
       case SkillType.NORMAL_ATTACK:
-        this.normalAttackSkillVO = learn(new ActiveSkillVO());
+        this.normalAttackSkillVO = learn(this.normalAttackSkillVO ?? new ActiveSkillVO());
         break;
       case SkillType.ACTIVE:
         this.skillActiveList.push(learn(new ActiveSkillVO()));
