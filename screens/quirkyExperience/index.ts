@@ -6,12 +6,14 @@ import { QuirkyGiftPackageModel } from 'com/game/quirkyExperience/model/QuirkyGi
 import { QuirkyMissionModel } from 'com/game/quirkyExperience/model/QuirkyMissionModel';
 import { QuirkyRechargeModel } from 'com/game/quirkyExperience/model/QuirkyRechargeModel';
 import type { SM_EvilMonsterReward } from 'com/zkProtocol/evilmonsterdispel';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { timer } from 'engine';
 import { packsTab, rewardOf, tasksTab, timeLeft } from '../activities/tabs';
 import { board, type Page, result, type Screens, say } from '../kit';
 import { rankTab } from '../rank/rankPage';
 
 const WAITING = 0;
+const TO_ELITES = 57;
 
 const QuirkyExperienceMainPanel = board((screen) => {
   const model = screen.watch(QuirkyExperienceModel.ins, 'DoUpdateEvilMonsterDatas', 'DoRefreshQuirkyScoreDatas');
@@ -62,7 +64,10 @@ function monstersPage(model: QuirkyExperienceModel): Page {
         },
       };
     }),
-    buttons: [{ label: say('刷新', 'Refresh'), quiet: true, tap: refresh }],
+    buttons: [
+      { label: say('刷新', 'Refresh'), quiet: true, tap: refresh },
+      idle.length === 0 && { label: say('获取精英', 'Get elites'), tap: () => UIOperUtil.openUIByType(TO_ELITES) },
+    ],
   };
 }
 

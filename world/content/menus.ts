@@ -85,7 +85,7 @@ const column = [
     [31202, say('集结福利', 'Team Treats')], [31204, say('好友召回', 'Call Friends Back')],
     [90002, say('伙伴活动', 'Partner Event'), { type: 9001 }], [90003, say('联动活动', 'Guest Event'), { type: 9001 }],
   ]),
-  entry(31214, say('魔法学院', 'College'), () => thing.book(purple), 20),
+  entry(31214, say('魔法学院', 'College'), () => thing.book(purple), 20, during(10076)),
 ];
 
 /** In the top row whatever the week. Offers come and go with the player's purchases. */
@@ -173,7 +173,7 @@ export const lanes = [
   ],
   [
     entry(31239, say('厨神翻牌', 'Pairs'), thing.meat, 13, running(10200, 10201)),
-    entry(31031, say('幸运寻宝', 'Search'), sign.magnifier, 13, { redPoint: 3300, ...running(10078, 10076) }, [
+    entry(31031, say('幸运寻宝', 'Search'), sign.magnifier, 13, { redPoint: 3300, ...running(10078) }, [
       [31032, say('寻宝', 'Search'), during(10078)], [31033, say('寻宝挑战', 'Challenge'), during(10078)],
       [31034, say('寻宝礼包', 'Gifts'), during(10078)],
     ]),

@@ -1,9 +1,11 @@
+import { FlyItemControl } from 'com/game/f1/effect/FlyItemControl';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BoneTreasureModel } from 'com/game/boneTreasure/model/BoneTreasureModel';
 import { ShakeEggControl } from 'com/game/commonActivity/ShakeEggControl';
 import { GlazedPagodaModel } from 'com/game/glazedPagoda/model/GlazedPagodaModel';
 import { GlazedPagodaRechargeTaskModel } from 'com/game/glazedPagoda/model/GlazedPagodaRechargeTaskModel';
 import { isRed as isLit } from 'com/game/guard/testGuards';
+import { KelderChallengeControl } from 'com/game/kelderChallenge/KelderChallengeControl';
 import { LotteryProtocol } from 'com/game/lottery/protocol/LotteryProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { SM_GoodLuckUpdate, GoodLuckFloorVO } from 'com/zkProtocol/goodluck';
@@ -26,6 +28,7 @@ import { make } from 'world/game/make';
 import { atEvent, isHidden, LAST_DAY } from './testEvents';
 
 const [BONES, PAGODA, PAGODA_DRAW, EGGS, WEEKEND, GADGET_DRAW] = [31296, 31300, 31302, 31257, 31281, 31288];
+const EGG_DRAW = 31259;
 const REWARD_POP_UP = 'TreasureBoxRewardPanel';
 const [DIAMONDS, COINS] = [1, 2];
 
@@ -65,6 +68,16 @@ describe.each([
     expect(game.isOpen(REWARD_POP_UP)).toBe(true);
     expect(isLit(event === BONES ? ReddotConst.BONE_TREASURE_LOTTERY : ReddotConst.GLAZED_PAGODA_LOTTERY)).toBe(true);
   });
+});
+
+it("keeps each draw's choice to skip its animation over a reload; only the pagoda skips at first", async () => {
+  const game = await play();
+  const skips = () => [BoneTreasureModel.ins.getSkipTick(), GlazedPagodaModel.ins.getSkipTick()];
+  expect(skips()).toEqual([false, true]);
+  BoneTreasureModel.ins.setSkipTick(true);
+  GlazedPagodaModel.ins.setSkipTick(false);
+  await game.reload();
+  expect(skips()).toEqual([true, false]);
 });
 
 describe('the pagoda', () => {
@@ -156,6 +169,24 @@ it('empties the egg pool in ten shakes, each shown once, and refuses the next', 
   expect(isHidden(EGGS)).toBe(true);
 });
 
+it('takes no shake that its screen did not ask for, and flies the waiting items one by one', async () => {
+  const { game } = await atEvent(EGGS, 'ShakeEggMainView');
+  const control = ShakeEggControl.ins;
+  await game.receive(SM_LotteryDraw, { functionId: EGG_DRAW, resultMap: results(prizeId(EGG_DRAW, 1)) });
+  expect([control.model.rewards, game.isOpen('ShakeEggRewardPop')]).toEqual([[], false]);
+
+  const flown = vi.spyOn(FlyItemControl.ins, 'FlyItem').mockImplementation(() => {});
+  control.model.tempPkg = [DIAMONDS, COINS];
+  control.flyItem(true);
+  await game.pass(150);
+  expect(flown.mock.calls).toEqual([[DIAMONDS]]);
+  await game.pass(300);
+  // The timer has ended with the list.
+  control.model.tempPkg.push(DIAMONDS);
+  await game.pass(300);
+  expect(flown.mock.calls).toEqual([[DIAMONDS], [COINS]]);
+});
+
 it('draws for gadgets, free once a day, and has a dot for that and for the video of the day', async () => {
   const game = await play('level 20', { language: 'en' });
   expect(isLit(ReddotConst.HIDEWEAPON_LOTTERY)).toBe(true);
@@ -190,7 +221,7 @@ it('takes stray messages and opens empty screens while none of these events runs
   BoneTreasureModel.ins;
   GlazedPagodaModel.ins;
   await game.run(`addItem ${COINS} 1`, `addItem ${PRISM} 1`);
-  await game.receive(SM_LotteryDraw, { functionId: 31259, resultMap: results(1) });
+  await game.receive(SM_LotteryDraw, { functionId: EGG_DRAW, resultMap: results(1) });
   await game.receive(SM_GoodLuckUpdate, { floor: 2, floorInfo: new GoodLuckFloorVO() });
   await game.receive(SM_TreasureEvaluationLottery, { luckyValue: 1, normalRewardId: 1 });
   for (const moduleId of [5, 6])
@@ -200,7 +231,6 @@ it('takes stray messages and opens empty screens while none of these events runs
     'commonActivity.shakeEgg.ShakeEggMainView',
     'glazedPagoda.GlazedPagodaMainPanel',
     'godOfCooker.view.GodOfCookerLotteryMainView',
-    'kelderChallenge.KelderMainView',
     'mostHero.view.MostHeroMainView',
     'quirkyExperience.view.QuirkyExperienceMainPanel',
     'treasure.SearchTreasureMainPanel',
@@ -211,4 +241,8 @@ it('takes stray messages and opens empty screens while none of these events runs
     await game.settle();
     expect([name, onScreen(name).rows]).toEqual([name, []]);
   }
+  // The college's own row of bosses always runs.
+  KelderChallengeControl.ins.openView();
+  await game.settle();
+  expect(onScreen('KelderMainView').tap('Desires').rows).toEqual([]);
 });

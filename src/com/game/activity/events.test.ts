@@ -3,6 +3,8 @@ import { play, quiet } from 'tests/play';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
+import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
+import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { CelebrateOpenServerActivityControl } from 'com/game/celebrateOpenServerActivity/control/CelebrateOpenServerActivityControl';
 import { GoalActivityControl } from 'com/game/goalActivity/control/GoalActivityControl';
@@ -20,6 +22,7 @@ import { refusals } from 'world/features/activities/content';
 import { packId, taskId, tierId } from 'world/features/activities/rows';
 import { count } from 'world/features/tasks/server';
 import { make } from 'world/game/make';
+import { ticketId } from 'world/features/box/rules';
 import { ActivityModel } from './model/ActivityModel';
 import { atEvent, DOT_MS, isHidden, isRed, LAST_DAY } from './testEvents';
 
@@ -43,6 +46,26 @@ it('shows the events of the week with countdown and dot, and asks once to open e
   expect(ActivityModel.ins.getOpenTimes(10041)).toBe(1);
 });
 
+it.each([
+  [[OPENING, CELEBRATION, 31296, 31239, 31101]],
+  [[HIGH, PUZZLE, 31257, 31031, GOALS]],
+  [[TALENTS, 31300, 31281, 30072]],
+])('draws a dot on the buttons %j before any tap, when they open and after a reload', async (events) => {
+  const game = await play('level 15', 'event 31240 31224 31227 31225 31270');
+  const lit = async () => {
+    await game.pass(DOT_MS);
+    return events.filter((event) => {
+      // A button has one dot for its function and one for the paths of its activities.
+      const button = TopMenu.ins.getBtn(event);
+      return button?.tipGroup.visible || button?.reddot.imgReddot.visible;
+    });
+  };
+  await game.run(`event ${events.join(' ')}`);
+  expect(await lit()).toEqual(events);
+  await game.reload();
+  expect(await lit()).toEqual(events);
+});
+
 it('lights the dot of an event that opens later, and ends the one whose place it takes', async () => {
   const game = await play('level 15');
   await game.run(`event ${HIGH}`);
@@ -52,8 +75,8 @@ it('lights the dot of an event that opens later, and ends the one whose place it
 });
 
 it('turns a claimed task into score, which reaches a tier and pays for an exchange', async () => {
-  const { game, tap, text, rest } = await atCelebration();
-  count(game.player, 'OPEN_BOX', 3);
+  const { game, tap, text, rest } = await atCelebration(`addItem ${ticketId} 3`);
+  TreasureBoxControl.ins.openBox(3);
   await rest();
   await tap('Claim', 'Open 3 chests');
   expect(game.opened.filter((name) => name.includes('Reward'))).toHaveLength(1);

@@ -28,6 +28,8 @@ it('draws once a day with each team and takes the join reward once', async () =>
   await game.run('time +1d');
   expect(onScreen('GatherWelfarePanel').text).toContain('(Join reward) [Draw (1)]');
 
+  expect(game.isOpen('GatherActivityPanel')).toBe(true);
+
   const model = GatherActivityModel.ins;
   const { myTeamVO, joinTeamVO } = model.welfareInfo!;
   const isLeader = ({ playerId }: MassTeamMemberVO) =>

@@ -1,4 +1,6 @@
 import { atEvent } from 'com/game/activity/testEvents';
+import { FlyItemControl } from 'com/game/f1/effect/FlyItemControl';
+import { SM_GoodLuckRes } from 'com/zkProtocol/goodluck';
 import { isRed } from 'com/game/guard/testGuards';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { onScreen } from 'screens/kit/testBoard';
@@ -55,6 +57,25 @@ it('tells the screens of a turn, its partner and the next floor in order', async
     ['UPDATE_TREASURE', 1],
     ['NEXT_FLOOR_EVENT', 2],
   ]);
+});
+
+it('opens the cards beside a turn, and flies the drops that were held back once', async () => {
+  const { game } = await atEvent(PAIRS_FUNCTION, PANEL);
+  const model = GodOfCookerLotteryModel.ins;
+  const flown = vi.spyOn(FlyItemControl.ins, 'TryFlyItem');
+  const events = vi.spyOn(model, 'event');
+  model.dropDealyAry.push({ goods: [], sourceType: 7 });
+  // Nothing happens before a turn.
+  model.openOtherCard();
+  await game.receive(SM_GoodLuckRes, { index: 2, openIndex: [1, 2] });
+  model.openOtherCard();
+  model.playDropDealy();
+  expect(events.mock.calls).toEqual([
+    ['SELECT_ONE_PRIZE', [1, false, true]],
+    ['UPDATE_TREASURE'],
+    ['UPDATE_TREASURE_NEXT_BTN'],
+  ]);
+  expect(flown.mock.calls).toEqual([[[], 7]]);
 });
 
 it('reads the floors of the run', async () => {

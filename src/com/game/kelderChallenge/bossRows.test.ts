@@ -16,7 +16,7 @@ it.each([
 ])(
   'leads from the college along the bosses of activity %i, up to the last, who wins',
   async (activityId, tab, kind) => {
-    const game = await play('everything', 'event 31031 31257', { language: 'en' });
+    const game = await play('everything', 'event 31257', { language: 'en' });
     const { model, protocol } = KelderChallengeControl.ins;
     const failure = vi.spyOn(DungeonControl.ins, 'OpenCommonFailedPanel');
     const boss = (place: number) => activityId * 1000 + 300 + place;
@@ -42,7 +42,7 @@ it.each([
     expect(failure.mock.calls[0][0]).toBe(kind);
     failure.mock.calls[0][1]?.run();
     await game.settle();
-    expect(isInDungeon(game.player)).toBe(false);
+    expect([isInDungeon(game.player), game.isOpen('KelderCollegeMainPanel')]).toEqual([false, true]);
   },
 );
 

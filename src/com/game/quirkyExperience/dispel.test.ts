@@ -1,10 +1,12 @@
 import { atEvent, isRed } from 'com/game/activity/testEvents';
+import { RankType } from 'com/game/rank/constant/RankType';
+import { ServerOpenCfgObj } from 'com/game/serverOpen/model/ServerOpenCfgObj';
 import { CM_OpenActivity } from 'com/zkProtocol/activity';
 import { SM_EvilMonsterUpdate } from 'com/zkProtocol/evilmonsterdispel';
 import { timer } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { eliteId } from 'world/features/elites/content';
 import { QuirkyMissionControl } from './control/QuirkyMissionControl';
 import { QuirkyExperienceModel } from './model/QuirkyExperienceModel';
@@ -17,7 +19,7 @@ it('sends an idle elite against a monster for score; the elite is back the next 
   const { game, tap, text, buy } = await atEvent(DISPEL, PANEL);
   await buy(10032, 1);
   expect(QuirkyGiftPackageModel.ins.GetQuirkyGiftPackageAndSort().map(({ data }) => data.index)).toEqual([2, 1]);
-  expect(isRed(DISPEL)).toBe(false);
+  expect([isRed(DISPEL), text()]).toEqual([false, expect.stringContaining('[Get elites]')]);
   game.player.state.elites.levels[eliteId(1)] = 2;
   await game.run('time +1m');
   expect(isRed(DISPEL)).toBe(true);
@@ -64,4 +66,18 @@ it('asks for its five activities when it first opens during play', async () => {
   await game.run('level 15');
   await game.pass(1000);
   expect(game.sent(CM_OpenActivity).map(({ activityId }) => activityId)).toEqual([10030, 10031, 10032, 10033, 10034]);
+});
+
+it('ranks across servers when its run says so, although it was asked before the run was known', async () => {
+  const game = await play('level 15');
+  const model = QuirkyExperienceModel.ins;
+  expect(model.rankType).toBe(RankType.EVIL_MONSTER_SCORE);
+  const runs = ServerOpenCfgObj.ins;
+  const rowOf = runs.GetActivityInfoById.bind(runs);
+  vi.spyOn(runs, 'GetActivityInfoById').mockImplementation((id) => {
+    const row = rowOf(id);
+    return row && { ...row, syncMainGroup: 1 };
+  });
+  await game.run(`event ${DISPEL}`);
+  expect(model.rankType).toBe(RankType.EVIL_MONSTER_SCORE_SERVER);
 });
