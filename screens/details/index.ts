@@ -2,6 +2,7 @@ import { AttrShowControl } from 'com/game/attr/AttrShowControl';
 import { AttributeType } from 'com/game/attribute/AttributeType';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { DuelControl } from 'com/game/duel/DuelControl';
+import { EquipFightArmor } from 'com/game/equip/view/EquipFightArmor';
 import { EquipRuneView } from 'com/game/equip/view/EquipRuneView';
 import { EquipSlotElitView } from 'com/game/equip/view/EquipSlotElitView';
 import { EquipSlotGuardView } from 'com/game/equip/view/EquipSlotGuardView';
@@ -15,8 +16,8 @@ import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayer
 import type { PlayerShowInfo } from 'com/zkProtocol/player';
 import type { SM_CanPresented } from 'com/zkProtocol/presented';
 import { Box } from 'engine';
-import { otherGuardsTab } from '../guard/otherGuardsTab';
 import { amount, board, choice, drawn, type Page, type Screen, type Screens, say } from '../kit';
+import { DETAILS_KIND } from './layer';
 
 const slots = { columns: 4, pitch: 100 };
 /** The twelve pieces, then the features that show as a slot. */
@@ -26,13 +27,12 @@ const VIEWS: [slot: number, View: new () => EquipSlotView][] = [
   [103, EquipSlotElitView],
   [101, EquipSlotWingView],
   [104, EquipRuneView],
+  [106, EquipFightArmor],
 ];
-/** Above the windows and dialogs in which heads are tapped. */
-const DETAILS_KIND = 590;
 
 /** The game's own slots, which read the other player's pieces. */
 class Slots extends Box {
-  static readonly height = (VIEWS.length / slots.columns) * slots.pitch;
+  static readonly height = Math.ceil(VIEWS.length / slots.columns) * slots.pitch;
   private readonly views = VIEWS.map(([, View]) => this.addChild(new View()));
 
   show() {
@@ -80,7 +80,6 @@ const OtherPlayerInfoMainPanel = board(
           page: () => ({ rows: [drawn(Slots, Slots.height, (view) => view.show())] }),
         },
         { label: say('属性', 'Attributes'), page: () => attributePage(player) },
-        otherGuardsTab(player),
         takesGifts.value && { label: say('赠送', 'Give'), page: () => giftPage(screen, player) },
       ],
       buttons: [canDuel && { label: say('切磋', 'Duel'), tap: duel }],

@@ -2,14 +2,16 @@ import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
+import { DisguiseModel } from 'com/game/disguise/DisguiseModel';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
-import { CM_LoadDisguise, SM_ChangeDisguise, SM_DisguiseRedPoint } from 'com/zkProtocol/disguise';
+import { DisguiseVO, CM_LoadDisguise, SM_ChangeDisguise, SM_DisguiseRedPoint } from 'com/zkProtocol/disguise';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { quiet } from 'tests/tools/quiet';
 import { expect, it, vi } from 'vitest';
 import { Entry, HUNTERS_SEAL, MAGE_FIGURE, STAR_SILK, WARDROBE } from 'world/features/disguise/content';
 import { HOUR } from 'world/game/Clock';
+import { make } from 'world/game/make';
 
 const start = (...commands: string[]) => play('level 5', ...commands, { language: 'en' });
 const litTabs = () => ReddotControl.ins.GetValue('Disguise');
@@ -54,6 +56,13 @@ it('loses a title when its time is over, and can wear it again', async () => {
   expect(told).not.toHaveBeenCalled();
 });
 
+it('takes an activation that comes before the first load', async () => {
+  await start();
+  const model = new DisguiseModel(DisguiseControl.ins);
+  model.actDisguise(make(DisguiseVO, { id: Entry.MAGE, level: 1 }));
+  expect([model.getSkinLvById(Entry.MAGE), model.isNew(Entry.MAGE)]).toEqual([1, true]);
+});
+
 it('lights the tabs with something to activate or to raise, and none for what is owned', async () => {
   const game = await start();
   const control = DisguiseControl.ins;
@@ -95,9 +104,9 @@ it('finds pictures and words, also for what has no row', async () => {
   expect(config.getSubtypeAreaName(2, 1, 99)).toBe('Own');
   const robe = config.getCfgById(Entry.MAGE)!;
   expect(config.getAttrStr(robe, 1, false, true, true, true)).toBe(
-    "Attack<font color='#5EF553'>&nbsp;+10</font><br>Defence<font color='#5EF553'>&nbsp;+5</font>",
+    "Attack<font color='#5EF553'>&nbsp;+10</font><br>Def.<font color='#5EF553'>&nbsp;+5</font>",
   );
-  expect([4, 5].map((level) => config.getNextAttrStr(robe, level))).toEqual([' (next: Attack+50&nbsp;Defence+25)', '']);
+  expect([4, 5].map((level) => config.getNextAttrStr(robe, level))).toEqual([' (next: Attack+50&nbsp;Def.+25)', '']);
   quiet('error', 'warn', 'log');
   expect(config.ReplaceSkillDesc('@{skillLevel/3}% and @{1+}%', 1, 2)).toBe('0.3% (next: 1%) and 0% (next: 0%)');
   expect([config.getSpineId(1), config.getSpineId(0)]).toEqual([Entry.PLAIN, 0]);

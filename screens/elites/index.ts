@@ -3,7 +3,9 @@ import { EliteMonsterController } from 'com/game/elitemonster/control/EliteMonst
 import { EliteMonsterCfgObj } from 'com/game/elitemonster/model/EliteMonsterCfgObj';
 import { type EliteEntry, EliteMonsterModel } from 'com/game/elitemonster/model/EliteMonsterModel';
 import { EliteMonsterProtocol } from 'com/game/elitemonster/protocol/EliteMonsterProtocol';
+import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import { drawTab } from '../activities/drawTab';
+import { OVER_DETAILS } from '../details/layer';
 import { ABOVE_WINDOW, attrText, type Block, board, type Page, type Row, type Screens, say, type Tile } from '../kit';
 
 const DRAW_FUNCTION = 30069;
@@ -169,7 +171,15 @@ const EliteMonsterLotteryView = board(
   { layerKind: ABOVE_WINDOW },
 );
 
+/** Another player's squad. */
+const LookDeityEquipPanel = board(() => {
+  const squad = otherPlayerInfoModel.ins.PlayerInfo?.eliteMonsterVOList ?? [];
+  const tiles = squad.map(({ id, level }) => ({ ...pictureOf(id), label: `Lv.${level}` }));
+  return { title: say('精英怪物', 'Elite Monsters'), rows: [{ tiles }] };
+}, OVER_DETAILS);
+
 export default {
+  'sub.otherPlayerInfo.view.LookDeityEquipPanel': LookDeityEquipPanel,
   'sub.elitemonster.view.EliteMonsterLotteryView': EliteMonsterLotteryView,
   'sub.elitemonster.view.ElitemonsterMainBottomPanel': ElitemonsterMainBottomPanel,
 } satisfies Screens;

@@ -6,6 +6,7 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import type { FightArmorSuitVo } from 'com/zkProtocol/fightarmor';
 import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
 import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
+import { OVER_DETAILS } from '../details/layer';
 import { board, attrText, type Page, type Row, result, type Screens, say } from '../kit';
 
 const TAKE_OFF = 2;
@@ -35,7 +36,7 @@ const FightArmorOtherPlayerPanel = board(() => {
     page: () => suitPage(suit, model.otherFAInfoObj.get(suit)),
   }));
   return { title: say('战甲', 'Armour'), tabs };
-});
+}, OVER_DETAILS);
 
 const FightArmorActiveView = result((_, [suit]: [number]) => ({
   title: say('套装激活', 'Suit complete'),

@@ -4,6 +4,7 @@ import type { Guard } from 'com/zkProtocol/item';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { attrText, dialog, result, type Screens, say } from '../kit';
 import { GuardInfoPanel } from './infoPanel';
+import { LookGuardNewPanel } from './lookPanel';
 import { GuardNewNewMainPanel } from './mainPanel';
 import { guardRow, kindRow } from './parts';
 
@@ -20,6 +21,7 @@ const GuardInfoTips = dialog((_, kind: number) => ({
 export default {
   'sub.guard.viewNew.GuardNewNewMainPanel': GuardNewNewMainPanel,
   'sub.guard.view.GuardInfoPanel': GuardInfoPanel,
+  'sub.otherPlayerInfo.view.LookGuardNewPanel': LookGuardNewPanel,
   'sub.guard.viewNew.GuardInfoTips': GuardInfoTips,
   'sub.guard.viewNew.GuardActiveV': result((_, guard: Guard) => celebration(say('新的守护', 'A new guard'), guard)),
   'sub.guard.viewNew.GuardLevelSucView': result((_, guard: Guard) => celebration(say('技能提升', 'Skill up'), guard)),

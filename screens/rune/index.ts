@@ -7,6 +7,7 @@ import type { RuneInfoVO } from 'com/zkProtocol/player';
 import type { RuneHoldVO } from 'com/zkProtocol/rune';
 import { timer } from 'engine';
 import { sortRows } from 'ResourceSystem/data/rows';
+import { OVER_DETAILS } from '../details/layer';
 import { ABOVE_WINDOW, board, costs, dialog, type Page, type Row, type Screens, say } from '../kit';
 import { conditionsPage } from './conditions';
 import { openPanel, runeRow } from './parts';
@@ -14,8 +15,6 @@ import { talentScreens, talentsPage } from './talents';
 
 const OPENING_MS = 500;
 const TALENT_TAB = 2;
-/** Above the details of another player. */
-const LOOK_KIND = 595;
 
 /** Opened with true when a rune waits for its comparison. */
 const RunePanel = board(
@@ -152,7 +151,7 @@ const SatoriPanel = board(
 
 const LookRunePanel = board(
   (_, { runeHolds }: RuneInfoVO) => ({ title: say('符文', 'Runes'), rows: wornRows(runeHolds) }),
-  { layerKind: LOOK_KIND },
+  OVER_DETAILS,
 );
 
 export default {

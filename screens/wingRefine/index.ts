@@ -1,11 +1,14 @@
 import { UserObj } from 'com/game/model/UserObj';
+import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import { WingRefineControl } from 'com/game/wingRefine/control/WingRefineControl';
+import { WingRefineCfgObj } from 'com/game/wingRefine/model/WingRefineCfgObj';
 import { WingRefineModel } from 'com/game/wingRefine/model/WingRefineModel';
 import { WingUpCfgObj } from 'com/game/wingRefine/model/WingUpCfgObj';
 import type { AttrData } from 'com/utils/AttrData';
 import type { WingVO } from 'com/zkProtocol/wing';
 import type { WINGRESOURCE } from 'ResourceSystem/csv';
-import { board, attrText, costs, type Page, type Row, result, type Screens, say } from '../kit';
+import { OVER_DETAILS } from '../details/layer';
+import { attrText, board, costs, dialog, type Page, type Row, result, type Screens, say } from '../kit';
 
 const [REFINE, STAGE_UP] = [0, 1];
 
@@ -25,27 +28,43 @@ const WingRefinePanel = board(({ watch }) => {
 });
 
 const WingRefineSuccessPanel = result(() => ({
-  title: say('进阶成功', 'A new stage'),
+  title: say('进阶成功', 'A new tier'),
   lines: [say('翅膀换上了新的模样', 'Your wings have a new look')],
 }));
+
+const OtherPlayerWingRefinePreViewPanel = dialog(() => {
+  const { job = 0, wingAlterVO: wing } = otherPlayerInfoModel.ins.PlayerInfo ?? {};
+  const row = wing && WingRefineCfgObj.ins.GetItemByKey(job, wing.level)?.baseCfg;
+  if (!row) return null;
+  return {
+    title: say('翅膀', 'Wings'),
+    lines: [
+      { ...lookOf(wing.useWingId, row.stage), note: levelName(row) },
+      attributes(say('当前', 'Now'), WingRefineModel.ins.getAttrsAryFromObj(wing.wingAttrVO?.attrs)),
+    ],
+  };
+}, OVER_DETAILS);
+
+function levelName({ stage, clientLevel }: WINGRESOURCE): string {
+  return say(`${stage}阶${clientLevel}级`, `Tier ${stage}, level ${clientLevel}`);
+}
 
 function refinePage(wing: WingVO, row: WINGRESOURCE): Page {
   const model = WingRefineModel.ins;
   const isTop = wing.level >= row.maxLevel;
   const isFull = wing.exp >= row.exp;
-  const note = say(`${row.stage}阶${row.clientLevel}级`, `Stage ${row.stage}, level ${row.clientLevel}`);
   return {
     rows: [
-      { ...lookOf(wing.useWingId, row.stage), note, progress: [isTop ? row.exp : wing.exp, row.exp] },
+      { ...lookOf(wing.useWingId, row.stage), note: levelName(row), progress: [isTop ? row.exp : wing.exp, row.exp] },
       attributes(say('当前', 'Now'), model.getCurAttrsAry()),
       attributes(say('下一级', 'Next level'), model.getNextAttrsAry()),
-      attributes(say('本阶', 'This stage'), model.getCurStageAttrs()),
-      row.stage < row.maxStage && attributes(say('下一阶', 'Next stage'), model.getNextStageAttrs()),
+      attributes(say('本阶', 'This tier'), model.getCurStageAttrs()),
+      row.stage < row.maxStage && attributes(say('下一阶', 'Next tier'), model.getNextStageAttrs()),
     ],
     pinned: [!isTop && costs(isFull ? row.upStageConsume : model.level?.costItemLis)],
     buttons: [
       {
-        label: isFull ? say('进阶', 'Stage up') : say('精炼一次', 'Refine'),
+        label: isFull ? say('进阶', 'Tier up') : say('精炼一次', 'Refine'),
         enabled: !isTop,
         dot: model.isHasRefineRed,
         tap: () => WingRefineControl.ins.ReqCM_UpgradeWing(isFull ? STAGE_UP : REFINE, 1),
@@ -84,4 +103,5 @@ function lookOf(wingId: number, stage: number): Row {
 export default {
   'sub.wingRefine.view.WingRefinePanel': WingRefinePanel,
   'sub.wingRefine.view.WingRefineSuccessPanel': WingRefineSuccessPanel,
+  'sub.otherPlayerInfo.view.OtherPlayerWingRefinePreViewPanel': OtherPlayerWingRefinePreViewPanel,
 } satisfies Screens;

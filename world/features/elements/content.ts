@@ -1,6 +1,7 @@
 import { fighterFigure } from '../../content/data/figures';
 import { attr, coins, content, item, ownIds, say, upTo } from '../../content/declare';
 import { dungeonRow, monsterRow } from '../battle/content';
+import { charms } from '../intimacy/content';
 
 export const ELEMENTS = 30081;
 const id = ownIds(ELEMENTS);
@@ -10,7 +11,7 @@ export const ENERGY_FRUIT = 25;
 export const ESSENCE = id(1);
 export const [LEAF, FLAME] = [id(1), id(2)];
 const [SPROUT, ANCIENT] = [id(1), id(2)];
-const [FEW_COINS, SOME_ESSENCE] = [id(1), id(2)];
+const [FEW_COINS, SOME_ESSENCE, CHARMS] = [id(1), id(2), id(3)];
 
 const chapters = (elementId: number, place: number) =>
   [SPROUT, ANCIENT].map((monId, i) => ({
@@ -54,7 +55,7 @@ export default content({
     })),
     ELEMENTTRAINRESOURCE: [LEAF, FLAME].flatMap(chapters),
     ELEMENTEXPLOREPOSITIONRESOURCE: [{ id: 1, name: say('迷雾森林', 'Misty Wood'), showReward: SOME_ESSENCE }],
-    ELEMENTEXPLOREREWARDRESOURCE: [FEW_COINS, SOME_ESSENCE].map((rewardId) => ({
+    ELEMENTEXPLOREREWARDRESOURCE: [FEW_COINS, SOME_ESSENCE, CHARMS].map((rewardId) => ({
       id: rewardId,
       rewardId,
       positionId: 1,
@@ -62,6 +63,7 @@ export default content({
     REWARDRESOURCE: [
       { id: FEW_COINS, rewardDefs: [coins(200)] },
       { id: SOME_ESSENCE, rewardDefs: [item(ESSENCE, 2)] },
+      { id: CHARMS, rewardDefs: Object.values(charms).map((charm) => item(charm, 1)) },
     ],
     DUNGEONRESOURCE: [dungeonRow(ELEMENT_DUNGEON)],
     OBJECTRESOURCE: [

@@ -55,7 +55,7 @@ export default content({
   },
   items: {
     [FEATHER]: [say('羽毛', 'Feather'), 'feather', 3, say('用来精炼翅膀。', 'Refines your wings.')],
-    [WING_DEW]: [say('晨露', 'Morning Dew'), 'flask_blue', 4, say('让翅膀进阶。', 'Takes wings to their next stage.')],
+    [WING_DEW]: [say('晨露', 'Morning Dew'), 'flask_blue', 4, say('让翅膀进阶。', 'Takes wings to their next tier.')],
   },
   notices: { 1000402: say('羽毛不足', 'Not enough feathers'), 1000404: say('材料不足', 'Not enough materials') },
   texts: { 13406000156: say('解锁了新的翅膀', 'New wings unlocked') },

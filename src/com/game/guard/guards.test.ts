@@ -13,12 +13,10 @@ import {
 } from 'com/zkProtocol/guard';
 import { Guard } from 'com/zkProtocol/item';
 import { ChangeMesg } from 'com/zkProtocol/packet';
-import { SM_ShowPlayerInfo } from 'com/zkProtocol/player';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { describe, expect, it, vi } from 'vitest';
 import { guardSnack } from 'world/features/bag/content';
-import { detailsOf } from 'world/features/details/server';
 import { BREAK_STONE } from 'world/features/guard/content';
 import { make, toLong } from 'world/game/make';
 import { GuardFunction } from './constants';
@@ -193,14 +191,6 @@ it('has the same guards, offers and dots after a reload as when its functions op
   expect(before.dots).toEqual([true, true, true, true]);
   await game.reload();
   expect(state()).toEqual(before);
-});
-
-it("shows another player's guards in his details", async () => {
-  const game = await withGuards();
-  const strongest = game.world.game.players.madeUp.at(-1);
-  await game.receive(SM_ShowPlayerInfo, { playerShowInfo: strongest && detailsOf(strongest) });
-  await tapOn(game, 'OtherPlayerInfoMainPanel', 'Guards');
-  expect(onScreen('OtherPlayerInfoMainPanel').text).toMatch(/Position 1.*Attack.*\n.*Position 2.*\n.*Position 3/);
 });
 
 it('gates the third position by another function on listed servers', async () => {

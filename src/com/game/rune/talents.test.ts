@@ -52,6 +52,18 @@ it('levels, breaks and marks a drawn talent, and gives all back at a reset', asy
   expect(held()).toEqual(before);
 });
 
+it('sends another talent into battle, and takes a mark off', async () => {
+  const game = await play('everything', { language: 'en' });
+  await own(game, { id: FIRE }, { id: THUNDER, level: 2, marks: { 1: marks[0].id } });
+  const spare = countOf(game.player, marks[0].id);
+  await game.open(TALENTS);
+  await tapOn(game, 'RunePanel', 'Train', 1);
+  for (const label of ['Fight', 'Take off']) await tapOn(game, DETAILS, label);
+  expect(RuneModel.ins.battleTalentInfos?.get(1)).toBe(THUNDER);
+  expect(onScreen(DETAILS).text).toMatch(/Fights[^]*\[Insert\][^]*\(Fight\)/);
+  expect(countOf(game.player, marks[0].id)).toBe(spare + 1);
+});
+
 it('lights the dots of a type only for what can be done', async () => {
   const game = await play('everything');
   const model = RuneModel.ins;

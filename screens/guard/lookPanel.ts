@@ -1,12 +1,15 @@
 import { BoneEquipModel } from 'com/game/boneEquip/model/BoneEquipModel';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
+import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import type { Guard } from 'com/zkProtocol/item';
-import type { PlayerShowInfo } from 'com/zkProtocol/player';
-import { attrText, say, type Tab } from '../kit';
+import { OVER_DETAILS } from '../details/layer';
+import { attrText, board, say } from '../kit';
 import { guardRow } from './parts';
 
-/** Another player's guards, with what each brings on its position. Who has none gets no tab. */
-export function otherGuardsTab(player: PlayerShowInfo): Tab | false {
+/** Another player's guards, with what each brings on its position. */
+export const LookGuardNewPanel = board(() => {
+  const player = otherPlayerInfoModel.ins.PlayerInfo;
+  if (!player) return null;
   const { guardInfo, guardSecondInfo, guardThirdInfo, dezarType, boneInfoMap } = player;
   const guards = [guardInfo, guardSecondInfo, guardThirdInfo].flatMap((info) => (info?.item as Guard | null) ?? []);
   const toRow = (guard: Guard) => {
@@ -14,5 +17,5 @@ export function otherGuardsTab(player: PlayerShowInfo): Tab | false {
     const total = BoneEquipModel.ins.getTotalSpAttr(guard, dezarType, own, boneInfoMap);
     return { ...guardRow(guard), lines: [attrText(total)] };
   };
-  return guards.length > 0 && { label: say('守护', 'Guards'), page: () => ({ rows: guards.map(toRow) }) };
-}
+  return { title: say('守护', 'Guards'), rows: guards.map(toRow) };
+}, OVER_DETAILS);
