@@ -1,6 +1,7 @@
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceMassControl } from 'com/game/allianceMass/control/AllianceMassControl';
 import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel';
+import { MASS_HUNT_FUNCTION } from 'com/game/allianceMass/model/codes';
 import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
 import { GoldenHammerControl } from 'com/game/goldenHammer/control/GoldenHammerControl';
 import { GoldenHammerCfgObj } from 'com/game/goldenHammer/model/GoldenHammerCfgObj';
@@ -8,7 +9,6 @@ import { GoldenHammerModel, HAMMER, SHIP } from 'com/game/goldenHammer/model/Gol
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { MainInterfaceTopUI } from '../MainInterfaceTopUI';
 
-const MASS_HUNT = 31007;
 const FIELD_BOSS = 31110;
 
 /** Heights of the places in the column, from the lowest up. */
@@ -45,7 +45,9 @@ export class SideColumn {
     const { myTeamVo, mainTeamNum } = AllianceMassModel.ins;
     massTimeTxt.visible = false;
     massBtn.visible =
-      AllianceModel.ins.hasAlliance && UIOperUtil.checkOpen(MASS_HUNT) && (mainTeamNum > 0 || myTeamVo !== null);
+      AllianceModel.ins.hasAlliance &&
+      UIOperUtil.checkOpen(MASS_HUNT_FUNCTION) &&
+      (mainTeamNum > 0 || myTeamVo !== null);
     massBtn.skin = teamSkins[myTeamVo?.status ?? 0] ?? 'skins/allMassBtn1.png';
     const hasNumber = !myTeamVo && mainTeamNum > 0;
     massRed.visible = hasNumber;
