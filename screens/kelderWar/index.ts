@@ -1,4 +1,5 @@
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { FightResult } from 'com/game/battleVision/constant/codes';
 import { KelderWarControl } from 'com/game/kelderWar/control/KelderWarControl';
 import { KelderWarCfgObj } from 'com/game/kelderWar/model/KelderWarCfgObj';
 import { WarStatus } from 'com/game/kelderWar/model/KelderWarConst';
@@ -99,7 +100,7 @@ const KelderWarReportPanel = board(({ watch }) => {
   const entries = model.battleReportList.map(({ id, cityId, defancer, result, battleTime }) => ({
     name: `${KelderWarControl.getCityName(cityId)} · ${defancer?.nickName}`,
     time: battleTime,
-    won: result === 1,
+    won: result === FightResult.WIN,
     button: link(say('查看', 'Look'), () => {
       model.resultMsg = null;
       control().openBattlePanel();

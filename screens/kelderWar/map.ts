@@ -1,3 +1,4 @@
+import { FightResult } from 'com/game/battleVision/constant/codes';
 import { KelderWarControl, type MapView } from 'com/game/kelderWar/control/KelderWarControl';
 import { KelderWarCfgObj, type Layout } from 'com/game/kelderWar/model/KelderWarCfgObj';
 import type { long } from 'com/common/connect/utils/long';
@@ -50,12 +51,8 @@ export const KelderWarGamePanel = board(
 
 function mapView({ scrollTo, after }: Screen, layouts: Layout[]): MapView {
   const moveTo = (layoutId: number) => {
-    scrollTo(
-      Math.max(
-        0,
-        layouts.findIndex(({ id }) => id === layoutId),
-      ),
-    );
+    const place = layouts.findIndex(({ id }) => id === layoutId);
+    scrollTo(Math.max(0, place));
     after(MOVE_MS, () => control().event('MOVE_COMPLETE'));
   };
   return { mapImg: { x: 0, y: 0 }, moveToTarById: moveTo, moveToTarSmoothById: moveTo, moveToTarPos: () => moveTo(0) };
@@ -114,7 +111,7 @@ export const KelderWarBattleProcessPanel = result(() => {
   if (!battle) return { title: say('交战中', 'Fighting') };
   const sum = (health: Map<number, long>) => [...health.values()].reduce((all, each) => all + each.toNumber(), 0);
   return {
-    won: battle.result === 1,
+    won: battle.result === FightResult.WIN,
     lines: [
       { name: battle.attackerName, progress: [sum(battle.attackerEndHp), sum(battle.attackerBeginHp)] },
       { name: battle.defancerName, progress: [sum(battle.defancerEndHp), sum(battle.defancerBeginHp)] },

@@ -85,7 +85,7 @@ const KFLadderMainPanel = board(
       ],
       buttons: [
         ladder.getRemainBuyTimes() > 0 && {
-          ...link(say(`购买 ${price}钻`, `Buy: ${price} gems`), () => ask().reqBuyTimes()),
+          ...link(say(`购买 ${price}钻`, `Buy: ${price} diamonds`), () => ask().reqBuyTimes()),
           enabled: mayAct,
         },
         { label: say('组队', 'Team'), enabled: mayAct, tap: () => team.openTeamPanel(TeamGroup.KFLadder_GROUP) },

@@ -101,8 +101,8 @@ it('comes home after a loss, and has the latest match first in the log', async (
 
 it('sells two attempts, refuses without consent or season, and remembers the season that has ended', async () => {
   await game.open(LADDER_FUNCTION);
-  await tapOn(game, MAIN, 'Buy: 50 gems');
-  await tapOn(game, MAIN, 'Buy: 100 gems');
+  await tapOn(game, MAIN, 'Buy: 50 diamonds');
+  await tapOn(game, MAIN, 'Buy: 100 diamonds');
   expect([model.getBuyTimesCost(), model.getRemainBuyTimes()]).toEqual([0, 0]);
   expect(onScreen(MAIN).text).toContain('Tickets: 5');
   KFLadderProtocol.ins.toLadderMatch(1);

@@ -27,16 +27,9 @@ function targetRow({ rank, name, battleScore, serverId, playerId }: PeakMatchPla
   };
   const row = { rank, name, note: power(battleScore) };
   if (rank === model().myRank) return { ...row, chosen: true };
-  return {
-    ...row,
-    buttons: [
-      { label: say('挑战', 'Challenge'), tap: aim(() => protocol.ReqChallenge(rank, serverId, playerId)) },
-      link(
-        say('扫荡', 'Quick'),
-        aim(() => protocol.ReqQuickChallenge(rank, false)),
-      ),
-    ],
-  };
+  const fight = aim(() => protocol.ReqChallenge(rank, serverId, playerId));
+  const sweep = aim(() => protocol.ReqQuickChallenge(rank, false));
+  return { ...row, buttons: [{ label: say('挑战', 'Challenge'), tap: fight }, link(say('扫荡', 'Quick'), sweep)] };
 }
 
 const PeakMatchMainPanel = board(({ watch, listen, countdown }) => {

@@ -35,7 +35,7 @@ function page(screen: Visit): Page {
     buttons: [
       link(say('记录', 'Log'), () => control.OpenRecordPanel(), isLit(ReddotConst.ARENA_TUGWAR_DEFENSE_RECORD)),
       link(say('奖励', 'Rewards'), () => control.OpenRewardPanel()),
-      { ...link(say('阵容', 'Teams'), () => control.OpenFormationPanel(), hasGaps), enabled },
+      { ...link(say('阵容', 'Teams'), () => control.OpenFormationPanel(), enabled && hasGaps), enabled },
       {
         label: say('挑战', 'Fight'),
         enabled,

@@ -37,6 +37,6 @@ export default content({
     2002285: say('${0}秒', '${0}s'),
     [refusals.notOpen]: say('冰原挑战还没有开始', 'The Ice Trial is not open'),
     [refusals.tooSoon]: say('还在冷却中', 'Catch your breath first'),
-    [refusals.nobodyFound]: say('没有可以掠夺的玩家了', 'There is nobody else to loot'),
+    [refusals.nobodyFound]: say('没有比你弱的玩家', 'Nobody is weaker than you'),
   },
 });

@@ -204,12 +204,12 @@ function sendPlayers(player: Player, { begin, end }: wire.CM_OpenLingBingPanel) 
   });
 }
 
-/** The nearest place on that side whose player is weaker. */
+/** The nearest place on that side whose player is weaker. Past the last one the search goes on at the other end. */
 function findTarget({ index, direction }: wire.CM_LingBingFindPlayer, player: Player) {
   const weaker = places(player).filter((place) => scoreOf(place.player) < scoreOf(player));
-  const next =
-    direction === FORWARD ? weaker.find(({ rank }) => rank > index) : weaker.filter(({ rank }) => rank < index).at(-1);
-  const { rank } = need(next, refusals.nobodyFound);
+  if (direction !== FORWARD) weaker.reverse();
+  const next = weaker.find(({ rank }) => (direction === FORWARD ? rank > index : rank < index));
+  const { rank } = need(next ?? weaker.at(0), refusals.nobodyFound);
   const playerRankInfoVOS = places(player).slice(0, rank).map(toPlayerVo);
   player.send(wire.SM_LingBingFindPlayer, { begin: 1, end: rank, find: rank, playerRankInfoVOS });
 }

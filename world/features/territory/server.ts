@@ -96,9 +96,14 @@ export default feature({
   ],
 });
 
+/** Lands go by accounts, and made-up players have none. */
+function accountOf({ isMadeUp, state }: Player): string {
+  return isMadeUp ? `neighbour-${state.id}` : state.account;
+}
+
 /** The player's own land, or that of a made-up neighbour. */
 function ownerOf(player: Player, account: string): Player {
-  return need([player, ...player.game.players.madeUp].find(({ state }) => state.account === account));
+  return need([player, ...player.game.players.madeUp].find((owner) => accountOf(owner) === account));
 }
 
 /** A neighbour leaves his first spot alone and has one worker more on each further one. */
@@ -210,7 +215,7 @@ function toGrabVo(player: Player, { account, spot, configId, workers, start, end
 
 function spotsOf(player: Player, owner: Player): wire.ResourceVO[] {
   return owner.state.land.spots.map((configId, i) => {
-    const job = jobAt(player, owner.state.account, i + 1);
+    const job = jobAt(player, accountOf(owner), i + 1);
     const guards = owner === player ? null : make(wire.ResourceGrabVO, { ownerWorkerCount: defenders(i + 1) });
     return make(wire.ResourceVO, { configId, objectId: toLong(i + 1), grabVO: job ? toGrabVo(player, job) : guards });
   });
@@ -253,7 +258,7 @@ function visit({ account }: wire.CM_BlessedLandGoto, player: Player) {
 
 function sendNeighbours(player: Player) {
   const nearbyInfos = offerIn(player, 'land').map((rival) =>
-    make(wire.FindResultVO, { ...looksOf(rival), account: rival.state.account, configIds: rival.state.land.spots }),
+    make(wire.FindResultVO, { ...looksOf(rival), account: accountOf(rival), configIds: rival.state.land.spots }),
   );
   player.send(wire.SM_BlessedLandFindInfo, { nearbyInfos });
 }

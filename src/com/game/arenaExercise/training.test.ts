@@ -1,7 +1,6 @@
 import { BadgeMgr } from 'com/badge/BadgeMgr';
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { CM_AllianceTrainingRank } from 'com/zkProtocol/alliancetraining';
-import { tapOn } from 'screens/arena/testSteps';
+import { expectBackHome, tapOn } from 'screens/arena/testSteps';
 import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
 import { beforeEach, expect, test } from 'vitest';
@@ -24,7 +23,7 @@ test('the boss loses health, a layer is added, and both rewards are claimed', as
   await tapOn(game, MAIN, 'Challenge');
   await game.until(() => game.isOpen('AllianceWinPanel'));
   await tapOn(game, 'AllianceWinPanel', 'OK');
-  await game.until(() => !DungeonControl.ins.curDungeonBase);
+  await expectBackHome(game);
   expect(model().info?.remainHp.toNumber()).toBe(health - model().totalDamage);
   expect([model().challengeTime, litBadges()]).toEqual([2, [409, 410, 411]]);
 
@@ -43,8 +42,8 @@ test('a cut link ends the fight, which counts', async () => {
   await tapOn(game, MAIN, 'Challenge');
   await game.cut();
   await game.reconnect();
-  expect([DungeonControl.ins.curDungeonBase, model().challengeTime]).toEqual([null, 2]);
-  expect(game.isOpen('AllianceExerciseTopHpView')).toBe(false);
+  expect([model().challengeTime, game.isOpen('AllianceExerciseTopHpView')]).toEqual([2, false]);
+  await expectBackHome(game);
 });
 
 test('after the season the dot is out and a challenge is refused', async () => {

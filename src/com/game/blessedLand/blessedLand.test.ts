@@ -27,8 +27,9 @@ test('workers gather at home and grab next door; an idle screen asks for nothing
   const tickets = BagModel.ins.getItemNumByModelId(boxTicket);
   await work(0);
   await tapOn(game, MAIN, 'Search');
-  await tapOn(game, 'BlessedLandSearchPanel', 'Visit', 0);
-  expect(game.isOpen('BlessedLandSearchPanel')).toBe(false);
+  const { name } = onScreen('BlessedLandSearchPanel').rows[2];
+  await tapOn(game, 'BlessedLandSearchPanel', 'Visit', name);
+  expect([game.isOpen('BlessedLandSearchPanel'), onScreen(MAIN).shown.title]).toEqual([false, name]);
   await work(0);
   expect(model().hasWorkerInOhterLand(model().blessedLandWentInfo?.account ?? '')).toBe(true);
   expect([model().idleNum, model().checkRed()]).toEqual([0, false]);
@@ -38,9 +39,10 @@ test('workers gather at home and grab next door; an idle screen asks for nothing
   expect(game.sent().filter((name) => name.includes('BlessedLand'))).toEqual([]);
   await game.until(() => model().idleNum === 2);
   await tapOn(game, MAIN, 'Records');
-  expect(onScreen('BlessedLandRecordPanel').text).toContain('Victory');
+  expect(onScreen('BlessedLandRecordPanel').text).toMatch(new RegExp(`${name}.*Victory`));
   await tapOn(game, MAIN, 'Home');
   await tapOn(game, MAIN, 'Claim');
+  expect(game.opened.at(-1)).toMatch(/Reward/);
   expect([model().isOtherPlayer, BagModel.ins.getItemNumByModelId(boxTicket)]).toEqual([false, tickets + 20]);
 });
 

@@ -38,6 +38,4 @@ export class SM_WorldCupOpenServerDayHandler extends BaseHandler<wire.SM_WorldCu
 }
 
 /** Nothing shows the champion. */
-export class SM_GlobalChampionInfoHandler extends BaseHandler<wire.SM_WorldCupChampionInfo> {
-  override action() {}
-}
+export class SM_GlobalChampionInfoHandler extends BaseHandler<wire.SM_WorldCupChampionInfo> {}

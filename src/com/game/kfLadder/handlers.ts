@@ -66,10 +66,6 @@ export class SM_CrossLadderReportLogHandler extends BaseHandler<wire.SM_CrossLad
 
 // The ladder record and the teams of each bout tell all that these two do.
 
-export class SM_CrossLadderMatchResultHandler extends BaseHandler<wire.SM_CrossLadderMatchResult> {
-  override action() {}
-}
+export class SM_CrossLadderMatchResultHandler extends BaseHandler<wire.SM_CrossLadderMatchResult> {}
 
-export class SM_CrossLadderMakeTeamHandler extends BaseHandler<wire.SM_CrossLadderMakeTeam> {
-  override action() {}
-}
+export class SM_CrossLadderMakeTeamHandler extends BaseHandler<wire.SM_CrossLadderMakeTeam> {}

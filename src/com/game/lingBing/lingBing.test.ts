@@ -81,6 +81,15 @@ test('three stages with a challenge, a loot and a reward end in one settlement',
   expect(game.isOpen('LingBingEndPanel')).toBe(false);
 });
 
+test('the search for a target begins again after the last one', async () => {
+  await game.open(ICE);
+  await tapOn(game, MAIN, 'Find');
+  const first = model().findIndex;
+  model().findIndex = model().getPlayerRankList().length;
+  await tapOn(game, MAIN, 'Find');
+  expect(model().findIndex).toBe(first);
+});
+
 test('a settlement needs the main screen, and state 0 changes only the start', async () => {
   await game.receive(SM_LingBingSettleAlertWin, {});
   await game.receive(SM_LingBingStateChange, { state: 0, startTime: toLong(5) });
