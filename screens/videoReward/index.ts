@@ -12,7 +12,7 @@ const NewBoxUpgradeVideoPanel = dialog((screen) => {
   return {
     title: say('视频奖励', 'Video Reward'),
     rows: [
-      say('看一段视频，得到一个沙漏。不想看也可以付费：', 'A video brings an hourglass. Or pay this instead:'),
+      say('看视频得一个沙漏，也可以付费：', 'A video brings an hourglass. Or pay this instead:'),
       costs(VideoRewardCfgObj.ins.getCfgByFuncId(BOX_VIDEO)?.consume ?? []),
     ],
     buttons: [{ label: say('付费领取', 'Pay instead'), quiet: true, enabled: watch.enabled, tap: pay }, watch],
