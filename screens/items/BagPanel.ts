@@ -1,12 +1,14 @@
+import type { GameButton } from 'com/common/component/GameButton';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import type { BaseItem } from 'com/game/bag/view/BaseItem';
+import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { Handler, type Label, type List, timer, type ViewDescription } from 'engine';
 import { say } from '../kit';
-import { cell, frame, text, well } from '../kit/parts';
+import { button, cell, frame, text, well } from '../kit/parts';
 
 const newMark = 'skins/itemCornor_1.png';
 
@@ -17,12 +19,20 @@ export class BagPanel extends BaseBox {
     props: { width: 576, height: 1024 },
     child: [
       frame('CommonWindow10'),
-      well({ x: 38, y: 200, width: 502, height: 596 }),
+      well({ x: 38, y: 200, width: 502, height: 530 }),
       {
         type: 'List',
-        props: { var: 'items', x: 52, y: 216, width: 474, height: 564, spaceX: 12, spaceY: 14, scrollDir: 'vertical' },
+        props: { var: 'items', x: 52, y: 216, width: 474, height: 498, spaceX: 12, spaceY: 14, scrollDir: 'vertical' },
         child: [cell({ renderType: 'render' })],
       },
+      button({
+        var: 'enhanceButton',
+        x: 181,
+        y: 738,
+        sizeType: 'size_1',
+        color: 'c_style1',
+        label: say('强化装备', 'Enhance'),
+      }),
       text({
         var: 'emptyLabel',
         x: 38,
@@ -34,6 +44,7 @@ export class BagPanel extends BaseBox {
     ],
   };
 
+  declare enhanceButton: GameButton;
   declare items: List;
   declare emptyLabel: Label;
 
@@ -44,6 +55,7 @@ export class BagPanel extends BaseBox {
 
   override onFirstLoad() {
     this.items.renderHandler = Handler.create(this, this.markNew, null, false);
+    this.enhanceButton.on('click', null, () => EquipControl.ins.openEquipEnhancePanel());
   }
   override onOpen() {
     BagModel.ins.on('BAG_UPDATE', this, this.updateSoon);

@@ -25,7 +25,7 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
   override onFirstLoad() {
     super.onFirstLoad();
     const parts = [
-      text({ var: 'heldTitle', x: 24, y: 22, fontSize: 20, color: '#c9d2e6', text: say('拥有', 'Held') }),
+      text({ var: 'heldTitle', x: 24, y: 22, fontSize: 20, color: '#c9d2e6', text: say('拥有', 'Held:') }),
       text({ var: 'heldLabel', x: 70, y: 22, fontSize: 20, color: '#ffe08a' }),
       button({
         var: 'waysButton',

@@ -152,7 +152,7 @@ export const screenNames: Record<string, string> = {
   'mail.view': 'MailPanel MailWinPanel',
   'mall.view': 'MallBuyTipsPanel MallMainPanel MallTishenPanel',
   'miniGame.view': 'MiniGamePanel',
-  'miracleManual.view': 'HeroBreakEffectPanel MiracleManualMainPanel MiracleManualSuccessPanel',
+  'miracleManual.view': 'HeroBreakEffectPanel',
   'mostHero.view': 'MostHeroMainView',
   'mysteryStore.view': 'MysteryStoreMainPanel',
   'newBox.view': 'NewBoxSpeedPanel NewBoxUpgradePanel NewBoxUpgradeVideoPanel',

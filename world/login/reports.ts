@@ -17,7 +17,7 @@ const notice = {
   title: say('欢迎来到本地服', 'Welcome to the local world'),
   content: say(
     '<p>宝箱大陆开门啦！</p><p>敲开宝箱，穿上最好的装备，成为锤之王者。</p>',
-    '<p>The land of chests is open!</p><p>Knock chests open, wear the best that you find, and become the King of Hammers.</p>',
+    '<p>The land of chests is open!</p><p>Knock chests open and wear what you find.</p>',
   ),
 };
 

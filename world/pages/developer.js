@@ -51,4 +51,6 @@ const HtmlGameLoader = {
 };
 
 globalThis.HtmlGameLoader = HtmlGameLoader;
-HtmlGameLoader.init();
+// In the page itself the browser would fetch the servers ahead, before it knows their language.
+if (globalThis.tempServer) HtmlGameLoader.init();
+else HtmlGameLoader.loadScript('servers.js', () => HtmlGameLoader.init());

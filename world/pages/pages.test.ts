@@ -5,6 +5,20 @@ import { startWorld } from '../world';
 
 afterEach(() => vi.unstubAllGlobals());
 
+it('names the servers in the language of the page, and knows the roles of each account', async () => {
+  const world = await startWorld();
+  try {
+    world.game.players.create({ account: 'ann', server: 1, name: 'Annie', job: 1001, sex: 1 });
+    const ask = async (cookie: string) => (await fetch(`${world.url}servers.js`, { headers: { cookie } })).text();
+    const english = await ask('other=1; language=en');
+    expect(english).not.toMatch(/\p{Script=Han}/u);
+    expect(english).toMatch(/\["ann",.*"playerName":"Annie"/);
+    expect(await ask('language=zh')).toContain('"本地1服"');
+  } finally {
+    await world.close();
+  }
+});
+
 it('takes a developer to the server that he has switched to, by a signed link only', async () => {
   const location = { href: '' };
   vi.stubGlobal('location', location);

@@ -42,7 +42,7 @@ export function addPages(pages: PageServer, client: string, content: string, log
     const sign = createHash('md5').update(`localMorvik${server}${uid}${keys.entry}`).digest('hex');
     if (query.get('sign') !== sign) return sendText(response, 'This link is not signed.', '.txt', 403);
     const row = servers(request, { domain: ip, port, serverId: Number(server) });
-    const page = own('developer.html').replace('<script src="servers.js"></script>', () => `<script>${row}</script>`);
+    const page = own('developer.html').replace('<body>', (body) => `${body}<script>${row}</script>`);
     sendText(response, page);
   });
 }

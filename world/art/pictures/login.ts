@@ -70,9 +70,9 @@ const tallLogo: Recipe = (w, h) => {
 const cover: Recipe = (w, h) =>
   view(3)(w, h) +
   draw(box(0, 0, w, h), { fill: down('#3a2a8a55', '#ffffff00 40%', '#2b185888') }) +
-  group({ x: w * 0.245, y: h * 0.85, scale: h / 640 }, person('smith', 1, 0.03)) +
+  group({ x: w * 0.265, y: h * 0.85, scale: h / 640 }, person('smith', 1, 0.03)) +
   group({ x: w * 0.76, y: h * 0.85, scale: h / 640 }, group({ scale: [-1, 1] }, person('rabbit'))) +
-  group({ x: w * 0.5, y: h * 0.715, scale: h / 420 }, still(desk(3), desk(3).motions[0]));
+  group({ x: w * 0.5, y: h * 0.95, scale: h / 560 }, still(desk(3), desk(3).motions[0]));
 
 /** A round stage in the light: the hero stands on it, the name is written before it. */
 const heroStage: Recipe = (w, h) => {

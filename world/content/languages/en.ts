@@ -7,7 +7,7 @@ export const en: Record<string, string> = {
   '战力 ': 'BP ',
   新: 'New',
   新获得: 'Found',
-  '魂环技能：': 'Crest skill:',
+  '魂环技能：': 'Skill:',
   替换后自动分解原魂环: 'Sell the old one',
   前往森林: 'To the forest',
   前往: 'Go',

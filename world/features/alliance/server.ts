@@ -71,6 +71,7 @@ const textTypes: Record<number, 'notice' | 'declaration'> = { 1: 'notice', 2: 'd
 export default feature({
   channels: { [Channel.ALLIANCE]: (player) => allianceOf(player)?.id },
   functions: [ALLIANCE_FUNCTION],
+  measures: { IN_ALLIANCE: (player) => (allianceOf(player) ? 1 : 0) },
   // A client takes the first word on its membership for old news, so that must come before the first joining.
   isAlwaysTold: true,
   after: ['functions'],

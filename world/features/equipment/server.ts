@@ -204,6 +204,7 @@ function raise(player: Player, way: Raise, slot: number): number {
   const levels = player.state.equipment[way];
   pay(player, need(priceOf(player, way, slot)));
   levels[slot] = (levels[slot] ?? 0) + 1;
+  if (way === 'enhance') count(player, 'ENHANCE');
   return levels[slot];
 }
 

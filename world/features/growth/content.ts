@@ -3,7 +3,7 @@ import { heroFigure } from '../../content/data/figures';
 import { content, say, attr, upTo, type SourceRow } from '../../content/declare';
 
 export const topLevel = 100;
-const levelsOfStage = 10;
+export const levelsOfStage = 10;
 
 /** What selling a piece of equipment of a level gives. */
 const experienceOf = (level: number) => 10 + 2 * level;

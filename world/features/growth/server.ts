@@ -57,7 +57,7 @@ export default feature({
     },
     level: { takes: 'number', help: 'sets the level', run: (player, level) => setLevel(player, whole(level)) },
   },
-  measures: { LEVEL: ({ state }) => state.growth.level },
+  measures: { LEVEL: ({ state }) => state.growth.level, REBIRTH_LEVEL: ({ state }) => state.growth.rebirth },
   everything: growUp,
   madeUp({ state: { growth }, game }, place) {
     const share = Math.max(0, place - weaklings.length + 1) / (game.players.madeUp.length - weaklings.length);

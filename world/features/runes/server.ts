@@ -18,6 +18,7 @@ import { make, toLong, toMap } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import { pickByWeight } from '../../game/random';
+import { count as countDeed } from '../tasks/server';
 import { items } from '../bag/goods';
 import { give, pay } from '../bag/server';
 import { nextId } from '../bag/stacks';
@@ -86,6 +87,7 @@ function open(_: CM_OpenRuneBox, player: Player) {
   if (!runes.pending) {
     pay(player, [items(RUNE_BOX, 1)]);
     runes.pending = newRune(player);
+    countDeed(player, 'OPEN_RUNE');
   }
   player.send(SM_OpenRuneBox, { runeInfo: ItemInfo.of(toRune(runes.pending)) });
 }

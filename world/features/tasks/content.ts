@@ -1,52 +1,88 @@
 import { boxTicket, enhanceStone, hourglass } from '../bag/content';
+import { levelsOfStage, stages } from '../growth/content';
 import { anchors } from '../guide/content';
-import { content, say, item, coins, type SourceRow } from '../../content/declare';
+import { content, say, item, coins, diamonds, upTo, type SourceRow } from '../../content/declare';
 
-/** What counts towards a task. The server knows the same words. */
-export type Goal = 'OPEN_BOX' | 'TAKE_ON' | 'SELL' | 'LEVEL' | 'BOX_LEVEL' | 'ROAD';
+const { box, boxLevel, contests, road } = anchors;
 
-const describe: Record<Goal, string> = {
-  OPEN_BOX: say('打开${0}个宝箱', 'Open chests: ${0}'),
-  TAKE_ON: say('穿上${0}件装备', 'Put on equipment: ${0}'),
-  SELL: say('出售${0}件装备', 'Sell equipment: ${0}'),
-  LEVEL: say('达到${0}级', 'Reach Lv.${0}'),
-  BOX_LEVEL: say('宝箱升到${0}级', 'Chest at Lv.${0}'),
-  ROAD: say('征途通关${0}关', 'Win on the road: ${0}'),
-};
+/** What counts towards a task, by the word that the server knows it by: its text, and the way that leads there. */
+// biome-ignore format: a table
+const goals = {
+  OPEN_BOX: [say('打开${0}个宝箱', 'Open chests ×${0}'), box],
+  TAKE_ON: [say('穿上${0}件装备', 'Wear gear ×${0}'), box],
+  SELL: [say('出售${0}件装备', 'Sell gear ×${0}'), box],
+  LEVEL: [say('达到${0}级', 'Reach Lv.${0}'), box],
+  BOX_LEVEL: [say('宝箱升到${0}级', 'Chest at Lv.${0}'), boxLevel],
+  ROAD: [say('征途通关${0}关', 'Win on the road ×${0}'), road],
+  ENHANCE: [say('在背包里强化${0}次', 'Enhance in the bag ×${0}'), anchors.more],
+  ARENA_HISTORY_WIN: [say('竞技场获胜${0}次', 'Win in the arena ×${0}'), contests, anchors.arena],
+  PERSONAL_BOSS_PASS: [say('击败${0}个个人首领', 'Beat personal bosses ×${0}'), contests, anchors.personalBoss],
+  ENDLESS_TOWER: [say('挑战试炼塔${0}次', 'Fight in the Trial Tower ×${0}'), contests, anchors.tower],
+  IN_ALLIANCE: [say('加入联盟', 'Join an alliance'), anchors.alliance],
+  REBIRTH_LEVEL: [say('晋升${0}次', 'Get promoted ×${0}'), anchors.rebirth],
+  WING_LEVEL: [say('翅膀升到${0}级', 'Wings at Lv.${0}'), anchors.wing],
+  RECRUIT_GUARD: [say('招募${0}位守护', 'Recruit guards ×${0}'), anchors.guard],
+  OPEN_RUNE: [say('打开${0}个符文匣', 'Open rune boxes ×${0}'), anchors.rune],
+  ELITE_LEVEL_UP: [say('激活或升级精英${0}次', 'Raise elites ×${0}'), anchors.elite],
+} satisfies Record<string, [text: string, ...way: number[]]>;
 
-type Task = [goal: Goal, count: number, reward: object, guides: number[]];
+export type Goal = keyof typeof goals;
 
-const task = ([goal, count, reward, guides]: Task): SourceRow<'TASKRESOURCE'> => ({
-  describe: describe[goal],
-  isReplace: 1,
-  task: [{ type: goal, param: count }],
-  reward: [reward],
-  guides,
-});
+type Task = [goal: Goal, count: number, reward?: object, way?: number[]];
 
-const tickets = item(boxTicket, 30);
+function task([goal, count, reward = item(boxTicket, 30), way]: Task): SourceRow<'TASKRESOURCE'> {
+  const [describe, ...usualWay] = goals[goal];
+  return { describe, isReplace: 1, task: [{ type: goal, param: count }], reward: [reward], guides: way ?? usualWay };
+}
 
-/** One after the other. */
+/** The last level of a stage, and the promotion out of it. */
+const endOfStage = (number: number): Task[] => [
+  ['LEVEL', number * levelsOfStage],
+  ['REBIRTH_LEVEL', number, diamonds(100 * number)],
+];
+
+/** One after the other. A feature's task follows the level at which it opens. */
 const mainTasks: Task[] = [
-  ['OPEN_BOX', 1, tickets, [anchors.box]],
-  ['TAKE_ON', 3, tickets, [anchors.box]],
-  ['LEVEL', 3, tickets, [anchors.contests, anchors.arena]],
-  ['OPEN_BOX', 20, tickets, [anchors.box]],
-  ['ROAD', 1, tickets, [anchors.road]],
-  ['BOX_LEVEL', 2, item(hourglass, 3), [anchors.boxLevel]],
-  ['SELL', 20, tickets, [anchors.box]],
-  ['OPEN_BOX', 60, tickets, [anchors.automatic]],
-  ['ROAD', 3, tickets, [anchors.road]],
-  ['LEVEL', 8, item(enhanceStone, 20), [anchors.taskBar]],
-  ['BOX_LEVEL', 3, item(hourglass, 5), [anchors.boxLevel]],
-  ['LEVEL', 10, tickets, [anchors.taskBar]],
+  ['OPEN_BOX', 1],
+  ['TAKE_ON', 3],
+  ['LEVEL', 3],
+  ['OPEN_BOX', 20],
+  ['ROAD', 1, coins(300)],
+  ['BOX_LEVEL', 2, item(hourglass, 3)],
+  ['SELL', 20],
+  ['OPEN_BOX', 60, undefined, [anchors.automatic]],
+  ['ROAD', 3],
+  ['LEVEL', 8, item(enhanceStone, 20)],
+  ['ENHANCE', 1],
+  ['ARENA_HISTORY_WIN', 1],
+  ['PERSONAL_BOSS_PASS', 1],
+  ['ENDLESS_TOWER', 1],
+  ['IN_ALLIANCE', 1, coins(2000)],
+  ['BOX_LEVEL', 3, item(hourglass, 5)],
+  ...endOfStage(1),
+  ['LEVEL', 11],
+  ['WING_LEVEL', 2],
+  ['LEVEL', 12],
+  ['RECRUIT_GUARD', 1],
+  ['ROAD', 6],
+  ['LEVEL', 13],
+  ['OPEN_RUNE', 1],
+  ['LEVEL', 14],
+  ['ELITE_LEVEL_UP', 1],
+  ['PERSONAL_BOSS_PASS', 2],
+  ['LEVEL', 17, coins(2000)],
+  ['BOX_LEVEL', 4, item(hourglass, 10)],
+  ...upTo(stages.length - 1, endOfStage)
+    .slice(1)
+    .flat(),
+  ['LEVEL', stages.length * levelsOfStage],
 ];
 
 /** For the first rebirth. */
 const rebirthTasks: Task[] = [
-  ['OPEN_BOX', 100, tickets, [anchors.box]],
-  ['BOX_LEVEL', 2, coins(2000), [anchors.boxLevel]],
-  ['TAKE_ON', 12, tickets, [anchors.box]],
+  ['OPEN_BOX', 100],
+  ['BOX_LEVEL', 2, coins(2000)],
+  ['TAKE_ON', 12],
 ];
 
 export default content({

@@ -51,6 +51,7 @@ const mostContentHeight = 605;
 const [lineX, textX, valueX, excellentX, excellentValueX] = [16, 22, 100, 200, 270];
 const [firstRow, rowHeight, baseHeight] = [20, 30, 150];
 const textWidth = 340;
+const nameHeight = 22;
 /** Overseas, names and values of excellent attributes wrap. */
 const foreignWidths = { name: 70, value: 100 };
 const headerRoom = 33;
@@ -228,10 +229,16 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     let y = firstRow;
     const widths = Params.isHwPlat ? foreignWidths : null;
     for (const { name, value, description } of attributes) {
-      this.addText(this.scrollPanel, excellentX, y, name, { color: green, size: 18, width: widths?.name });
+      const named = this.addText(this.scrollPanel, excellentX, y, name, {
+        color: green,
+        size: 18,
+        width: widths?.name,
+      });
       this.addText(this.scrollPanel, excellentValueX, y, value, { color: green, size: 18, width: widths?.value });
+      // A name that wraps would lie on the description.
+      if (named.contextHeight > rowHeight) y += named.contextHeight - nameHeight;
       const look = { color: soft, size: 16, width: 170 };
-      const { contextHeight } = this.addText(this.scrollPanel, excellentX, y + 22, description, look);
+      const { contextHeight } = this.addText(this.scrollPanel, excellentX, y + nameHeight, description, look);
       y += rowHeight + (Params.isHwPlat ? contextHeight : 30);
     }
     return y + 10;
