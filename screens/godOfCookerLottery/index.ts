@@ -4,9 +4,10 @@ import { GodOfCookerLotteryModel, PairsActivity } from 'com/game/godOfCookerLott
 import { GodOfCookerLotteryRedMgr } from 'com/game/godOfCookerLottery/model/GodOfCookerLotteryRedMgr';
 import { GodOfCookerLotteryProtocol } from 'com/game/godOfCookerLottery/protocol/GodOfCookerLotteryProtocol';
 import { packsTab, rewardOf, timeLeft } from '../activities/tabs';
-import { board, costs, type Page, type Row, type Screens, say } from '../kit';
+import { board, costs, type Page, type Tile, type Screens, say } from '../kit';
 
 const { CARDS, GIFTS } = PairsActivity;
+const CARD_BACK = 'art/res/godOfCooker/card.png';
 
 const GodOfCookerLotteryMainView = board((screen) => {
   const model = screen.watch(GodOfCookerLotteryModel.ins, 'HIKING_UPDATE', 'UPDATE_TREASURE', 'NEXT_FLOOR_EVENT');
@@ -34,9 +35,13 @@ const GodOfCookerLotteryMainView = board((screen) => {
 function floorPage(model: GodOfCookerLotteryModel): Page {
   const { resourceId, lotteryFloor: floor } = model;
   const length = GodOfCookerLotteryCfgObj.ins.getFloorGrid(resourceId, floor);
+  const cards = Array.from({ length }, (_, position) => cardTile(model, position));
   return {
-    lines: [{ label: say('层数', 'Floor'), value: floor }],
-    rows: Array.from({ length }, (_, position) => cardRow(model, position)),
+    lines: [
+      { label: say('层数', 'Floor'), value: floor },
+      { text: say('点击翻牌，配对即得奖励', 'Tap a card. Each pair pays its prize.'), tone: 'faint' },
+    ],
+    rows: [{ tiles: cards.slice(0, length / 2) }, { tiles: cards.slice(length / 2) }],
     pinned: [costs([[GodOfCookerLotteryModel.getQuanId(CARDS), GodOfCookerLotteryModel.getQuanNum(CARDS)]])],
     buttons: [
       !model.isMaxFloor(resourceId) && {
@@ -48,19 +53,15 @@ function floorPage(model: GodOfCookerLotteryModel): Page {
   };
 }
 
-function cardRow(model: GodOfCookerLotteryModel, position: number): Row {
-  const name = say(`第${position + 1}张`, `Card ${position + 1}`);
+function cardTile(model: GodOfCookerLotteryModel, position: number): Tile {
   const card = model.getShowObjs().get(position);
   const prize = card && GodOfCookerLotteryCfgObj.ins.getGoodLuckById(card.id);
-  const turn = () => GodOfCookerLotteryProtocol.ins.cm_ReqTreasure(CARDS, position);
-  if (!prize) return { name, button: { label: say('翻开', 'Turn'), tap: turn } };
-  return {
-    name,
-    item: rewardOf(prize.rewardId)[0],
-    note: prize.isBigReward ? say('大奖', 'Big prize') : undefined,
-    value: card.pair ? say('已配对', 'Matched') : undefined,
-    chosen: card.pair,
-  };
+  if (!prize) {
+    const tap = () => GodOfCookerLotteryProtocol.ins.cm_ReqTreasure(CARDS, position);
+    return { icon: CARD_BACK, label: say(`第${position + 1}张`, `Card ${position + 1}`), tap };
+  }
+  const single = prize.isBigReward ? say('大奖', 'Big prize') : undefined;
+  return { item: rewardOf(prize.rewardId)[0], label: card.pair ? say('已配对', 'Matched') : single, chosen: card.pair };
 }
 
 export default { 'sub.godOfCooker.view.GodOfCookerLotteryMainView': GodOfCookerLotteryMainView } satisfies Screens;

@@ -20,19 +20,17 @@ it('pays pairs, keeps the next floor for the big one, and shows the same cards a
   await buy(10201, 1);
   expect(dots()).toEqual([true, false]);
   const diamonds = countOf(game.player, DIAMONDS);
-  await tap('Turn', 0);
+  await tap('Card 1');
   await tap('Next floor');
   expect(game.notices.at(-1)).toBe(BIG_PAIR_FIRST);
-  for (const card of [1, 2, 3]) await tap('Turn', card);
-  const cards = () =>
-    onScreen(PANEL)
-      .text.split('\n')
-      .filter((line) => line.startsWith('Card'));
+  for (const card of [2, 3, 4]) await tap(`Card ${card}`);
+  const cards = () => onScreen(PANEL).text.replace(/Time left.*/, '');
   const before = cards();
+  expect(before).toContain('Matched');
   await game.reload();
   await game.open(PAIRS_FUNCTION);
   expect(cards()).toEqual(before);
-  for (const card of [4, 5]) await tap('Turn', card);
+  for (const card of [5, 6]) await tap(`Card ${card}`);
   expect(countOf(game.player, DIAMONDS) - diamonds).toBe(50);
   await tap('Next floor');
   expect(onScreen(PANEL).text).toContain('Floor: 2');
@@ -43,9 +41,9 @@ it('tells the screens of a turn, its partner and the next floor in order', async
   // The first hidden card is always one of the big pair.
   vi.spyOn(game.world.game, 'random').mockReturnValue(0);
   const model = GodOfCookerLotteryModel.ins;
-  await tap('Turn', 4);
+  await tap('Card 5');
   const events = vi.spyOn(model, 'event');
-  await tap('Turn', 1);
+  await tap('Card 2');
   expect([model.getRewardNumByGroup(-1, 1), model.isSucByGroup(1, 2)]).toEqual([1, false]);
   await tap('Next floor');
   expect(events.mock.calls).toEqual([
