@@ -5,10 +5,6 @@ export class Claims {
   private readonly owners = new Map<string, { file: string; value: unknown }>();
   private readonly clashes: string[] = [];
 
-  has(what: string): boolean {
-    return this.owners.has(what);
-  }
-
   /** True for the first who brings it. Others may bring the same again, but nothing else. */
   claim(what: string, file: string, value: unknown): boolean {
     const owner = this.owners.get(what);

@@ -21,7 +21,7 @@ export function onScreen(name: string): TestBoard {
 }
 
 /** Reads and taps a board as a player would. Everything is as of now; no frame needs to pass. */
-class TestBoard {
+export class TestBoard {
   constructor(readonly panel: BoardPanel) {}
 
   get shown(): Shown {
@@ -38,6 +38,22 @@ class TestBoard {
   /** All that it shows, a line for each block: "[Claim]" can be tapped, "(Claim)" cannot, "•" is a red dot. */
   get text(): string {
     return [this.shown.title, ...this.blocks.map(lineOf)].filter(Boolean).join('\n');
+  }
+
+  /** Every text of it, also of the rows out of sight, with the tags taken from what is meant as markup. */
+  get words(): string[] {
+    const wordsOf = (block: Block) => {
+      if (isRow(block)) return [block.name, String(block.value ?? ''), lineOf({ buttons: sideButtonsOf(block) })];
+      return typeof block === 'object' && 'html' in block ? block.html.replace(/<.*?>|&#?\w+;/g, '') : lineOf(block);
+    };
+    return [this.shown.title ?? '', ...flatten(this.blocks).flatMap(wordsOf)];
+  }
+
+  /** All that takes a tap now, the tabs first. */
+  get targets(): Target[] {
+    return flatten(this.blocks)
+      .flatMap(targetsOf)
+      .filter(({ enabled, tap }) => enabled !== false && tap);
   }
 
   /**

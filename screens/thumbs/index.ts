@@ -3,7 +3,7 @@ import { ThumbsModel } from 'com/game/thumbs/ThumbsModel';
 import { amount, dialog, type Screens, say } from '../kit';
 
 const ThumbsMainPanel = dialog(({ watch }, place: number) => {
-  const { protocol } = watch(ThumbsControl.ins, 'ON_INFO_CHANGE');
+  const { thumbsProtocol } = watch(ThumbsControl.ins, 'ON_INFO_CHANGE');
   const player = ThumbsModel.ins.getThumbsTargetInfo(place);
   if (!player) return null;
   const { playerId: id, nickName, deZarType, battleScore, thumbsupTimes } = player;
@@ -23,7 +23,7 @@ const ThumbsMainPanel = dialog(({ watch }, place: number) => {
       {
         label: canLike ? say('点赞', 'Like') : say('已点赞', 'Liked'),
         enabled: canLike,
-        tap: () => protocol.cmThumbsUp(id),
+        tap: () => thumbsProtocol.cmThumbsUp(id),
       },
     ],
   };

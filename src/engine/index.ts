@@ -13,7 +13,6 @@ export * from './core/EventDispatcher';
 export * from './core/fault';
 export * from './core/geometry';
 export * from './core/Handler';
-export * from './core/pending';
 export * from './core/Pool';
 export * from './core/single';
 export * from './core/Timer';

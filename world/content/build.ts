@@ -5,7 +5,6 @@ import { type TableName, tables } from 'ResourceSystem/tables';
 import { agreements } from './agreements';
 import { type BundleContent, writeBundle } from './bundle';
 import { findFaults } from './check';
-import provisional from './data/provisional';
 import { type AllContent, merge } from './merge';
 import { inChinese, mapTexts } from './say';
 import { sources } from './sources';
@@ -18,7 +17,7 @@ import { Translator } from './translate';
 const layouts = ['src/com/ui', 'screens'];
 const root = fileURLToPath(new URL('../../', import.meta.url));
 
-export const collectContent = (): AllContent => merge(sources, provisional);
+export const collectContent = (): AllContent => merge(sources);
 
 /** The rows of all sources in Chinese, as the world's rules read them. */
 export const collectTables = (): SourceTables => mapTexts(collectContent().tables, inChinese);

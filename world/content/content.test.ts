@@ -166,12 +166,9 @@ describe('what a feature still has to bring', () => {
 describe('features side by side', () => {
   const first: Content = { values: { 1: 10 }, texts: { 2: say('领取', 'Claim') }, words: { 开始: 'Start' } };
 
-  it('may bring the same, and take the place of what is provisional', () => {
-    const { tables } = merge(Object.entries({ first, second: first }), { values: { 1: 99, 3: 30 } });
-    expect(tables.CONFIGVALUE).toEqual([
-      { id: 1, content: '10' },
-      { id: 3, content: '30' },
-    ]);
+  it('may bring the same', () => {
+    const { tables } = merge(Object.entries({ first, second: first }));
+    expect(tables.CONFIGVALUE).toEqual([{ id: 1, content: '10' }]);
   });
 
   it.each<[string, Content]>([

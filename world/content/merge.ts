@@ -15,25 +15,24 @@ export interface AllContent {
 
 /**
  * Joins sources, which are named by their files. Two may bring the very same row or text; different ones under one id
- * are refused. `provisional` fills in only what none of them has.
+ * are refused.
  */
-export function merge(sources: Iterable<[file: string, Content]>, provisional: Content = {}): AllContent {
+export function merge(sources: Iterable<[file: string, Content]>): AllContent {
   const claims = new Claims();
   const rows: Record<string, Row[]> = {};
   const texts: AllContent['texts'] = {};
   const words: AllContent['words'] = {};
-  const add = (source: Content, isWanted: (what: string, value: unknown) => boolean) => {
+  for (const [file, source] of sources) {
+    const isFirst = (what: string, value: unknown) => claims.claim(what, file, value);
     for (const [table, row] of rowsOf(source)) {
       rows[table] ??= [];
-      if (isWanted(`${table} ${keyOf(table, row)}`, row)) rows[table].push(row);
+      if (isFirst(`${table} ${keyOf(table, row)}`, row)) rows[table].push(row);
     }
-    for (const [id, text] of Object.entries(source.texts ?? {})) if (isWanted(`text ${id}`, text)) texts[id] = text;
+    for (const [id, text] of Object.entries(source.texts ?? {})) if (isFirst(`text ${id}`, text)) texts[id] = text;
     for (const [word, text] of Object.entries(source.words ?? {}))
-      if (isWanted(`word ${word}`, text)) words[word] = text;
-  };
-  for (const [file, source] of sources) add(source, (what, value) => claims.claim(what, file, value));
+      if (isFirst(`word ${word}`, text)) words[word] = text;
+  }
   claims.refuseClashes();
-  add(provisional, (what) => !claims.has(what));
   return { tables: rows as SourceTables, texts, words };
 }
 

@@ -17,7 +17,6 @@ export function inOrder(features: Features): Features {
   const ordered = new Map<string, Feature>();
   const place = (name: string, waiting: readonly string[]) => {
     const feature = features.get(name);
-    // A feature may name one that is not built yet.
     if (!feature || ordered.has(name)) return;
     if (waiting.includes(name)) throw new Error(`Features wait for each other: ${[...waiting, name].join(', ')}`);
     for (const other of feature.after ?? []) place(other, [...waiting, name]);

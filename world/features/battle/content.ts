@@ -298,10 +298,12 @@ export default content({
     // Where fighters stand, by station.
     105301: ['1|198_625', '2|198_785', '3|84_535', '4|84_695', '5|84_850'],
     105302: ['1|378_625', '2|378_785', '3|492_535', '4|492_695', '5|492_850'],
+    102801: 5000, // share of a hit that can be healed back, in 1/10000; the loop party reads it as a list
   },
   notices: {
     [STILL_FIGHTING]: say('正在战斗中', 'You are still in a fight'),
     [REPORT_GONE]: say('战报已过期', 'That report is kept no longer'),
+    1006273: say('前往首领', 'To the boss'),
   },
   texts: {
     13508: say('训练场', 'Training ground'),

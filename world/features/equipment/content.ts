@@ -289,6 +289,8 @@ export default content({
     1000212: say('纹章加成', 'Crest bonus'),
     1000213: say('纹章技能 ', 'Crest skill '),
     1000217: say('纹章', 'Crest'),
+    1002803: say('对方还没有精英碎片', 'This player has no elite piece yet'),
+    1003504: say('对方还没有符文', 'This player has no rune yet'),
   },
   texts: {
     // Equipment slots

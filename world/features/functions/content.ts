@@ -25,6 +25,7 @@ export default content({
     1036202: say('继续主线任务即可开启', 'Go on with the main tasks to open this'),
     1036204: say('加入联盟后开启', 'Opens once you are in an alliance'),
     20000201: say('${0}开启${1}', '${1} opens at ${0}'),
+    2003323: say('竞技场达到${0}', 'arena rank ${0}'),
   },
   texts: {
     // What a function or a task still needs

@@ -213,5 +213,6 @@ export default content({
       '钓箱_掘箱_开箱_敲箱_祈箱_捞箱',
       'chest fishing_chest digging_chest opening_chest knocking_chest blessing_chest diving',
     ),
+    1005329: say('今天的鱼儿特别活跃，要来比一比吗？', 'The fish are lively today. Shall we see who is better?'),
   },
 });

@@ -34,6 +34,7 @@ export default content({
   },
   notices: {
     2001103: say('设置已保存', 'Saved'),
+    2001003: say('现在没有问卷', 'There is no survey now'),
   },
   texts: {
     13375: say('官方', 'Official'),

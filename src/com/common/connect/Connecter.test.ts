@@ -1,3 +1,4 @@
+import { handlers } from 'com/handlers';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { CM_Heartbeat, CM_LoadPlayer, SM_SystemTime } from 'com/zkProtocol/player';
@@ -46,6 +47,7 @@ beforeEach(() => {
     return socket as unknown as WebSocket;
   };
   MessagePool.handlerClasses = {
+    ...handlers,
     ResHeartBeatHandler: class extends BaseHandler<SM_SystemTime> {
       override action() {
         handled.push(this.message.currTime);

@@ -6,6 +6,7 @@ import { serverMessages } from './serverMessages';
 
 it('knows every message of the server but those that nobody handles, each by its own id', () => {
   for (const [id, Received] of serverMessages) expect(new Received().getId()).toBe(id);
+  MessagePool.handlerClasses = handlers;
   const pool = new MessagePool();
   const unread = [...wireClasses()].filter(([name, Class]) => {
     const id = Class.prototype.getId();
@@ -25,8 +26,7 @@ it('knows every message of the server but those that nobody handles, each by its
   ]);
 });
 
-it('finds every handler that a feature has built', () => {
-  const named = new Set(serverMessages.map(([, , handler]) => handler));
-  expect(named.size).toBe(serverMessages.length);
-  expect(Object.keys(handlers).filter((name) => !named.has(name))).toEqual([]);
+it('has a handler of its own for every message, and no handler without one', () => {
+  const named = serverMessages.map(([, , handler]) => handler);
+  expect(Object.keys(handlers).sort()).toEqual(named.sort());
 });

@@ -1,8 +1,7 @@
 // Gives the messages their full names, which the developers' prints show.
 import 'com/zkProtocol';
-import { ClassUtils, pending } from 'engine';
 import { serverMessages } from './serverMessages';
-import { BaseHandler } from './structure/BaseHandler';
+import type { BaseHandler } from './structure/BaseHandler';
 import type { IMessagePool } from './structure/IMessagePool';
 import type { Message } from './structure/Message';
 
@@ -18,7 +17,8 @@ export class MessagePool implements IMessagePool {
 
   constructor() {
     for (const [id, Received, handler] of serverMessages) {
-      this.registerMsg(id, Received, MessagePool.handlerClasses[handler] ?? UnbuiltHandler);
+      const HandledBy = MessagePool.handlerClasses[handler];
+      if (HandledBy) this.registerMsg(id, Received, HandledBy);
     }
   }
 
@@ -35,12 +35,5 @@ export class MessagePool implements IMessagePool {
   getHandler(id: number): BaseHandler | null {
     const HandledBy = this.handlers.get(id);
     return HandledBy ? new HandledBy() : null;
-  }
-}
-
-/** Stands for every handler whose feature is still to come. */
-class UnbuiltHandler extends BaseHandler {
-  override action() {
-    pending(`handler of ${this.message.getId()}, ${ClassUtils.nameOf(this.message)}`);
   }
 }

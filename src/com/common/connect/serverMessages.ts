@@ -5,7 +5,7 @@ import type { Message } from './structure/Message';
 
 /**
  * Everything that the server sends: the id, the message, the class that handles it. Sorted by id; where an id stands
- * twice, the later row holds. A handler that is still to be built needs no change here.
+ * twice, the later row holds.
  */
 export const serverMessages: readonly [id: number, message: new () => Message, handler: string][] = [
   [-20201, wire.thirtysign.SM_ThirtyDaySignInfo, 'SM_ThirtyDaySignInfoHandler'],

@@ -12,14 +12,14 @@ export class ThumbsControl extends EventDispatcher<'ON_INFO_CHANGE'> {
     return single(ThumbsControl);
   }
 
-  readonly protocol = new ThumbsProtocol();
+  readonly thumbsProtocol = new ThumbsProtocol();
   /** The figure in the scene that the player tapped last. */
   clickNpcCfg: NPCRESOURCE | null = null;
 
   /** For the statue that was tapped. */
   openThumbsMainPanel() {
     if (this.clickNpcCfg?.npcType !== STATUE) return;
-    this.protocol.cmLoadThumbsTargetInfo();
+    this.thumbsProtocol.cmLoadThumbsTargetInfo();
     const place = Number(this.clickNpcCfg.extraParams);
     if (ThumbsModel.ins.getThumbsTargetInfo(place)) {
       UIManager.ins.openModuleByName('sub.thumbs.view.ThumbsMainPanel', '', place);

@@ -9,9 +9,7 @@ import { GMController } from 'com/game/controller/gm/GMController';
 import { EditorController } from 'com/game/editor/EditorController';
 import { UserObj } from 'com/game/model/UserObj';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
-import { ZkUtil } from 'com/utils/ZkUtil';
-import { Event, Handler, LocalStorage, pending, stage, timer } from 'engine';
-import { quiet } from 'tests/tools/quiet';
+import { Event, Handler, LocalStorage, stage, timer } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CommandLine } from './Command';
 import { alwaysOpen, openToTools } from './commandOrder';
@@ -74,14 +72,8 @@ describe('the console', () => {
     expect(open).toHaveBeenCalledOnce();
   });
 
-  it('tells what a command still lacks', () => {
-    const show = vi.spyOn(ZkUtil, 'showMsg').mockImplementation(() => {});
-    quiet('info');
-    vi.spyOn(SettingControl.ins, 'openSettingMainPanel').mockImplementation(() => pending('Some.member'));
-    for (let i = 0; i < 2; i++) GMClientHelper.doGM('setting');
-    expect(show.mock.calls.flat()).toEqual(Array(2).fill('not built yet: Some.member'));
+  it('takes a formula that cannot be read', () => {
     expect(GMClientHelper.doGM('calhorse 1+2)')).toBe(true);
-    expect(show).toHaveBeenCalledTimes(2);
   });
 });
 
