@@ -19,15 +19,15 @@ import { Box } from 'engine';
 import { amount, board, choice, drawn, type Page, type Screen, type Screens, say } from '../kit';
 import { DETAILS_KIND } from './layer';
 
-const slots = { columns: 4, pitch: 100 };
-/** The twelve pieces, then the features that show as a slot. */
+const slots = { columns: 5, pitch: 94 };
+/** A row of the features that show as a slot, then the twelve pieces. */
 const VIEWS: [slot: number, View: new () => EquipSlotView][] = [
-  ...Array.from({ length: 12 }, (_, i): [number, typeof EquipSlotView] => [i + 1, EquipSlotView]),
   [100, EquipSlotGuardView],
   [103, EquipSlotElitView],
   [101, EquipSlotWingView],
   [104, EquipRuneView],
   [106, EquipFightArmor],
+  ...Array.from({ length: 12 }, (_, i): [number, typeof EquipSlotView] => [i + 1, EquipSlotView]),
 ];
 
 /** The game's own slots, which read the other player's pieces. */

@@ -47,7 +47,7 @@ function weaponRow({ id, name, type, itemId, consumes }: HIDDENWEAPONRESOURCE): 
     note: attrText([...level.attrs, ...star.attrs]),
     lines: [
       canRise && {
-        text: say(`升级需要角色${level.needLevel}级`, `Rises from your level ${level.needLevel}`),
+        text: say(`升级需要角色${level.needLevel}级`, `Needs player level ${level.needLevel}`),
         tone: 'faint',
       },
     ],

@@ -72,6 +72,7 @@ const menuButtons: { readonly [Name in BadgeName]?: number } = {
   GATHER_ACTIVITY: 31201,
   FIVE_DAY_WARORDER_ICON: 31240,
   RUNE_ICON: 30064,
+  GUARD_ACTIVITY: 30053,
   GUARD_TURNPLATE_MAIN: 31227,
   WARORDER_ICON: 30075,
   Talentdis_ICON: 30085,

@@ -177,7 +177,7 @@ const items: Record<number, Item> = {
     4,
     say('红叉的地方一定有宝箱。', 'There must be a chest under the red cross.'),
   ],
-  900004: [say('战甲宝匣', 'Armour Case'), 'i900004', 6, say('里面是一整套战甲。', 'A whole set of armour.')],
+  900004: [say('战甲', 'Armour'), 'i900004', 6, say('一整套战甲。', 'A whole set of armour.')],
 };
 
 /** Ways to get an item. Each has a picture of its own, drawn after the button of a function. */

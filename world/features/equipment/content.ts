@@ -307,7 +307,7 @@ export default content({
     141280212: say('腰带', 'Belt'),
     141280213: say('吊坠', 'Pendant'),
     141280210: say('守护', 'Guard'),
-    141280211: say('坐骑', 'Mount'),
+    141280211: say('骑行', 'Ride'),
     141280214: say('翅膀', 'Wings'),
     141280215: say('精英', 'Elite'),
     141280216: say('符文', 'Rune'),

@@ -4,6 +4,7 @@ import { BagControl } from 'com/game/bag/control/BagControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import { IMP, tapOn } from 'com/game/guard/testGuards';
+import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { LotteryProtocol } from 'com/game/lottery/protocol/LotteryProtocol';
 import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
 import { CM_PlayerRank } from 'com/zkProtocol/rank';
@@ -54,6 +55,12 @@ it('has a posted guard earn, and points at the income at once, then after three 
   await tapOn(game, EVENT, 'Rank');
   expect(game.sent(CM_PlayerRank)).toMatchObject([{ rankType: 28, begin: 1, end: 22 }]);
   expect(onScreen(EVENT).rows[0]).toMatchObject({ rank: 1, name: game.player.state.name });
+});
+
+it("shows the event's dots on its button", async () => {
+  const game = await play('level 13', `addItem ${IMP} 1`);
+  await game.pass(400);
+  expect(GameMenuModel.ins.getIsRed(GUARD_EVENT_FUNCTION)).toBe(true);
 });
 
 it('lights the dot for the next post and for a map that the bag pays for', async () => {
