@@ -17,7 +17,7 @@ import { isLit } from './parts';
 import { expectBackHome, tapOn } from './testSteps';
 import { onScreen } from '../kit/testBoard';
 
-const ARENA = 31021;
+const [ARENA, MAIL] = [31021, 30036];
 const DETAILS = 'OtherPlayerInfoMainPanel';
 
 const arenas = {
@@ -110,6 +110,19 @@ test("the season's end closes the challenge and the dots, and bars the way in un
   await game.pass(6000);
   await game.open(ARENA);
   expect([game.isOpen('ArenaPanel'), ...dots()]).toEqual([true, true, true]);
+});
+
+test("who has fought gets his rank's prize by mail at the season's end, and starts anew", async () => {
+  const game = await inArena();
+  await challenge(game, 'ArenaNewChallengePanel');
+  await game.reconnect();
+  const rank = ArenaNewModel.ins.OpenArenaData?.myRank;
+  await game.run('phase arena 0', 'phase copy 0', 'phase arena 0');
+  await game.open(MAIL);
+  expect(onScreen('MailPanel').rows.filter(({ name }) => name === 'Your rank reward')).toHaveLength(1);
+  await tapOn(game, 'MailPanel', 'Read', 'Your rank reward');
+  expect(game.texts().join()).toContain(`You have finished in place ${rank}.`);
+  expect(ArenaNewModel.ins.OpenArenaData?.myValue.toNumber()).toBe(65);
 });
 
 test('each season ends by a timer of its own, also when the server says nothing', async () => {

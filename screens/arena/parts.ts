@@ -84,8 +84,9 @@ export function seasonLeft({ watch, countdown }: Visit, type: number): Block {
 }
 
 export function rankBand([first, last]: readonly number[], rewards: readonly Goods[], isOwn = false): Row {
-  const band = last >= LAST_RANK ? `${first}+` : `${first}-${last}`;
-  return { name: say(`第${band}名`, `Rank ${band}`), rewards, chosen: isOwn };
+  const band = `${first}-${last}`;
+  const name = last >= LAST_RANK ? say(`第${first}名及以后`, `Rank ${first}+`) : say(`第${band}名`, `Rank ${band}`);
+  return { name, rewards, chosen: isOwn };
 }
 
 /** The season's rewards under the name of each stage. */

@@ -8,13 +8,17 @@ import { KFLadderProtocol } from 'com/game/kfLadder/protocol/KFLadderProtocol';
 import { UserObj } from 'com/game/model/UserObj';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { replace } from 'com/game/recharge/testHosts';
+import { TeamGroup } from 'com/game/team/model/TeamGroup';
+import { TeamModel } from 'com/game/team/model/TeamModel';
 import * as wire from 'com/zkProtocol/ladder';
+import { CM_Create_Team, CM_Invite_Member, CM_Start_Confirm } from 'com/zkProtocol/team';
 import { type Handler, loader } from 'engine';
 import { type Play, play } from 'tests/play';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { NO_SEASON } from 'world/features/contests/content';
 import { NOT_READY } from 'world/features/ladder/content';
 import { make, toLong } from 'world/game/make';
+import { TestPlayer } from 'world/game/testServer';
 import { isLit } from '../arena/parts';
 import { expectBackHome, tapOn } from '../arena/testSteps';
 import { onScreen } from '../kit/testBoard';
@@ -72,6 +76,25 @@ it('matches a confirmed team, plays each bout once, and pays a score reward', as
   await tapOn(game, 'KFLadderRecordPanel', 'Replay', 2);
   await game.until(() => game.isOpen('BattleReplayResultPanel'));
   expect(game.sent(wire.CM_CrossLadderBattleReport)).toEqual([]);
+});
+
+it("shows the match to a real leader's mate, although the leader asks for no bout", async () => {
+  const bob = new TestPlayer(game.world.game, 'bob');
+  bob.type('everything');
+  bob.ask(CM_Create_Team, { mapId: TeamGroup.KFLadder_GROUP });
+  bob.ask(CM_Invite_Member, { playerId: toLong(game.player.state.id) });
+  await game.settle();
+  TeamModel.ins.clickInviteFun();
+  await game.settle();
+  await tapOn(game, 'TeamBeInvitePanel', 'Accept', 'bob');
+  bob.ask(CM_Start_Confirm, { id: TeamGroup.KFLadder_GROUP });
+  await game.settle();
+  await tapOn(game, 'TeamConfirmPanel', 'Accept');
+  bob.ask(wire.CM_CrossLadderMatch, { type: 1 });
+  await game.until(() => game.isOpen('KFLadderFightEndPanel'), 180_000);
+  expect(onScreen('KFLadderFightEndPanel').text).toMatch(/bob: Wins: \d\nann: Wins: \d/);
+  await game.tap('OK');
+  await expectBackHome(game);
 });
 
 it('scores a match whose link is cut, and comes home', async () => {
