@@ -49,3 +49,15 @@ it('takes a new player into the world, and again when he returns', async () => {
   await expect.poll(() => countOf(CM_Reconnect, CM_Login), patience).toEqual([1, 2]);
   expect([...world.errors, ...client.errors, ...client.complaints]).toEqual([]);
 });
+
+it('takes the English skins although the config comes late', async () => {
+  const english = await ClientPage.open(browser, `${world.url}?lang=en`);
+  await english.page.route('**/*newCSV*', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await route.continue();
+  });
+  await english.enter('slow');
+  const skins = english.requests.filter((path) => /res\/skins[^/]*$/.test(path));
+  await english.close();
+  expect(skins.map((path) => path.includes('/en/ArtFont/'))).toEqual([true, true]);
+});

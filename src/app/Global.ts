@@ -92,6 +92,11 @@ export class Global {
     return packOf(path) !== undefined;
   }
 
+  /** Whether the file table has it with writing in the player's language; known before the language's packs are. */
+  static hasLanguageCopy(path: string): boolean {
+    return path.toLowerCase().split('/').reduce(member, languageFonts()) !== undefined;
+  }
+
   static getRealLangPath(path: string): string {
     const pack = packOf(path);
     return pack ? `${pack.curKey}${path}` : path;

@@ -202,8 +202,14 @@ export class GameStart extends GameScreen {
     end('USE_FILEXML');
     begin('USE_CFG');
     App.send('10012');
-    this.loadCfg(Lan.getCfgPath(), Handler.create(this, this.cfgLoadedAndConnectServer));
-    this.loadAltasPre();
+    // The config says where the language's own pictures lie: skins fetched before it would be the Chinese ones.
+    const skinsWait = PreloadControl.s_preloadEnterAltas.some(Global.hasLanguageCopy);
+    const configLoaded = () => {
+      if (skinsWait) this.loadAltasPre();
+      this.cfgLoadedAndConnectServer();
+    };
+    this.loadCfg(Lan.getCfgPath(), Handler.create(null, configLoaded));
+    if (!skinsWait) this.loadAltasPre();
   }
 
   /** A new player waits for no table that he may never need. */
