@@ -4,7 +4,13 @@ import { play } from 'tests/play';
 import { describe, expect, it } from 'vitest';
 import { isInDungeon } from 'world/features/battle/challenge';
 
-const results = ['FightResultWinPanel', 'RaceTowerWinPanel', 'CopyResultPanel', 'CommonFailedPanel'];
+const results = [
+  'FightResultWinPanel',
+  'RaceTowerWinPanel',
+  'CopyResultPanel',
+  'GlobalSoulTowerResultPanel',
+  'CommonFailedPanel',
+];
 
 // biome-ignore format: a table
 describe.each([
@@ -15,18 +21,18 @@ describe.each([
   ['the beast tide', 30111, ['Challenge']],
   ['the nine trials', 31211, ['Challenge']],
   ['the kill city', 39004, ['Enter']],
-])('%s', (_, functionId, taps) => {
+  ['the soul tower', 31270, ['Soul Tower', 'Challenge'], ['event 31270', 'phase cup 0']],
+])('%s', (_, functionId, taps, commands = []) => {
   it.each([['win', 100], ['loss', 0.001]])('leaves the dungeon after a %s, and the next box opens', async (outcome, strength) => {
-    const game = await play('level 20', { language: 'en' });
+    const game = await play('level 20', ...commands, { language: 'en' });
     game.player.state.growth.strength = strength;
     await game.open(functionId);
-    const page = game.opened.at(-1)!;
     for (const label of taps) await game.tap(label);
     await game.until(() => results.some((name) => game.isOpen(name)));
     expect(game.isOpen('CommonFailedPanel') || game.texts().includes('Defeat')).toBe(outcome === 'loss');
     await game.tap('OK');
     expect([DungeonControl.ins.curDungeon, isInDungeon(game.player)]).toEqual([null, false]);
-    game.screen(page).close();
+    for (const page of game.opened.toReversed()) if (game.isOpen(page)) game.screen(page).close();
     TreasureBoxControl.ins.openBox(1);
     await game.until(() => game.player.state.tasks.deeds.OPEN_BOX === 1);
   });

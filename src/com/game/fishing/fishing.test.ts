@@ -1,7 +1,14 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { FishingChampionshipsModel } from 'com/game/fishingChampionships/model/FishingChampionshipsModel';
-import { SM_FishEnd, SM_FishPowerUpdate, SM_FishStart, SM_PlayerFishInfo } from 'com/zkProtocol/fish';
+import {
+  SM_FishEnd,
+  SM_FishPowerUpdate,
+  SM_FishSeasonUpdate,
+  SM_FishStart,
+  SM_PlayerFishInfo,
+} from 'com/zkProtocol/fish';
 import { Box, timer } from 'engine';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { play } from 'tests/play';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { kindId } from 'world/features/fishing/content';
@@ -112,6 +119,23 @@ describe('the sea', () => {
     expect(control.cfg.getFishByWeight([0, 0])).toBe(-1);
   });
 
+  test('draws by the rare weights in a round of any other type', () => {
+    const draw = vi.spyOn(control.cfg, 'getFishByWeight');
+    const weightOfSprat = (fishType: number) => {
+      draw.mockClear();
+      control.cfg.getFishList(0, fishType, 4);
+      return draw.mock.calls[0][0][0];
+    };
+    expect([1, 2, 3].map(weightOfSprat)).toEqual([30, 5, 5]);
+  });
+
+  test('has one band to a bucket when their number is not configured', () => {
+    vi.spyOn(ConfigCfgObj.ins, 'getContenIntById').mockReturnValueOnce(0);
+    control.cfg.init();
+    const buckets = control.getFishList(45, 1, 4)[20].map((fish) => Math.floor(fish.fishY / 1000));
+    expect(buckets).toEqual([2, 2, 2, 2, 2, 2]);
+  });
+
   test('tracks the summoned fish, else the deepest rare one, never one of an earlier round', async () => {
     const fishOf = async (chooseBigFish: number, named: [number, number][]) => {
       await game.receive(SM_FishStart, { chooseBigFish, bigFishMap: new Map(named) });
@@ -169,4 +193,7 @@ test('the championship reads handbook and tools from the fish info, and only its
   expect(model.checkCanFight()).toBe(false);
   await game.receive(SM_FishPowerUpdate, { activityId: 10090, fishPower: 3 });
   expect(model.checkCanFight()).toBe(true);
+  await game.receive(SM_FishSeasonUpdate, { season: 3 });
+  control.openTryFishing();
+  expect(control.model.getInfo()?.season).toBe(3);
 });

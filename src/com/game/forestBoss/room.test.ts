@@ -213,3 +213,30 @@ it('flies what is said in the room until the server takes the player out', async
   expect([standing(), reborn.mock.calls, game.sent(wire.CM_NeutralBossLeave).length]).toEqual([OUTSIDE, [[1]], 1]);
   expect([DanMuControl.ins.isOpen, DanMuControl.ins.playingList]).toEqual([false, []]);
 });
+
+it('inspires, keeps whom a player aims at until the boss falls, and lists the kill and its loot', async () => {
+  const game = await onField();
+  await enterRoom(game);
+  await game.tap('Inspire');
+  await game.tap('Raise attack');
+  expect(game.texts('ForestBossInspirePanel')).toContain('+10%');
+
+  const room = ForestBossControl.ins.curDungeon;
+  const playerId = ownId(game);
+  await game.receive(wire.SM_NeutralBossPlayerChangeState, { playerId, state: 2, targetPlayerId: STRANGER });
+  await game.until(() => game.isOpen('ForestBossEndPanel'));
+  await game.receive(wire.SM_NeutralBossPlayerChangeState, { playerId, state: 3 });
+  expect(room?.getPkVo(playerId)).toMatchObject({ state: 2, targetId: STRANGER, curHp: 10_000 });
+
+  await game.tap('OK');
+  await game.pass(400);
+  expect(game.isOpen('ForestBossInspirePanel')).toBe(false);
+  for (const [button, list] of [
+    ['Kills', 'ForestBossRecordPanel'],
+    ['Drops', 'ForestBossDropLogPanel'],
+  ]) {
+    await game.tap(button);
+    expect(game.texts(list)).toContain(room?.ownerName);
+    game.screen(list).close();
+  }
+});

@@ -68,3 +68,9 @@ test('monsters and marked damage are drawn, and the panel is kept', async () => 
   control.openMiniGame();
   expect(first?.isOpen).toBe(true);
 });
+
+test('an empty table has no monster to draw', async () => {
+  await play();
+  vi.spyOn(MiniGameCfgObj.prototype, 'map', 'get').mockReturnValue({});
+  expect(new MiniGameCfgObj().getRandomMonsterIds()).toBe(0);
+});
