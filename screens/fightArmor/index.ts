@@ -1,13 +1,14 @@
 import { FightArmorControl } from 'com/game/fightArmor/control/FightArmorControl';
 import { FightArmorConst } from 'com/game/fightArmor/FightArmorConst';
 import { FightArmorModel, Operation } from 'com/game/fightArmor/model/FightArmorModel';
+import type { ItemFightArmor } from 'com/game/bag/model/BaseItemData';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import type { FightArmorSuitVo } from 'com/zkProtocol/fightarmor';
 import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
 import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 import { OVER_DETAILS } from '../details/layer';
-import { board, attrText, type Page, type Row, result, type Screens, say } from '../kit';
+import { attrText, board, dialog, type Page, type Row, result, type Screens, say } from '../kit';
 
 const TAKE_OFF = 2;
 const FIT_THE_BEST = 1;
@@ -38,6 +39,12 @@ const FightArmorOtherPlayerPanel = board(() => {
   return { title: say('战甲', 'Armour'), tabs };
 }, OVER_DETAILS);
 
+/** A piece that only stands for its kind has no quality, and shows the lowest. */
+const FightArmorTips = dialog((_, [{ modelId, quality }]: [ItemFightArmor]) => {
+  const armour = FightArmorCfgObj.ins.GetFightArmorCfgByItemId(modelId);
+  return armour ? { title: say('战甲', 'Armour'), lines: [pieceRow(armour, quality || 1)] } : null;
+}, OVER_DETAILS);
+
 const FightArmorActiveView = result((_, [suit]: [number]) => ({
   title: say('套装激活', 'Suit complete'),
   lines: [FightArmorCfgObj.ins.GetSuitName(suit)],
@@ -53,18 +60,21 @@ function suitPage(suit: number, record: FightArmorSuitVo | undefined, more?: typ
   const bonus = config.GetSuitCfg(suit, FightArmorModel.GetSuitQuality(record));
   const holeRow = (armour: FIGHTARMORRESOURCE): Row => {
     const quality = record?.holeMap.get(armour.type)?.quality ?? 0;
-    const step = config.GetQualityCfgByIdAndQuality(armour.id, quality);
-    return {
-      name: armour.name,
-      icon: config.GetIconUrlByItemId(armour.itemId, quality || 1),
-      quality: step?.quality ?? 1,
-      note: step ? `${FightArmorConst.GetQualityName(quality)}  ${attrText(step.attrs)}` : say('未穿戴', 'Not fitted'),
-      ...more?.(armour, quality),
-    };
+    return { ...pieceRow(armour, quality), ...more?.(armour, quality) };
   };
   return {
     lines: [{ label: say('套装', 'Suit'), value: bonus ? attrText(bonus.attrs) : say('未集齐', 'Incomplete') }],
     rows: config.GetArmorCfgsBySuit(suit).map(holeRow),
+  };
+}
+
+function pieceRow(armour: FIGHTARMORRESOURCE, quality: number): Row {
+  const step = FightArmorCfgObj.ins.GetQualityCfgByIdAndQuality(armour.id, quality);
+  return {
+    name: armour.name,
+    icon: FightArmorCfgObj.ins.GetIconUrlByItemId(armour.itemId, quality || 1),
+    quality: step?.quality ?? 1,
+    note: step ? `${FightArmorConst.GetQualityName(quality)}  ${attrText(step.attrs)}` : say('未穿戴', 'Not fitted'),
   };
 }
 
@@ -94,4 +104,5 @@ export default {
   'sub.fightArmor.FightArmorOtherPlayerPanel': FightArmorOtherPlayerPanel,
   'sub.fightArmor.FightArmorActiveView': FightArmorActiveView,
   'sub.fightArmor.FightArmorStrengthSucPanel': FightArmorStrengthSucPanel,
+  'sub.fightArmor.FightArmorTips': FightArmorTips,
 } satisfies Screens;

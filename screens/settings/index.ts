@@ -1,4 +1,4 @@
-import { App, Params, type ServerVO } from 'app';
+import { App, Params, type ServerVO, ZkNoticePanel } from 'app';
 import { UserObj } from 'com/game/model/UserObj';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { SettingProtocol } from 'com/game/setting/protocol/SettingProtocol';
@@ -91,10 +91,24 @@ const UserAgreementPanel = board(
   { layerKind: ABOVE_SETTINGS },
 );
 
+/** The notice of the login page. */
+const NoticePanel = board(
+  ({ redraw }) => {
+    const html = ZkNoticePanel.noticeText;
+    return {
+      title: say('公告', 'News'),
+      rows: html ? [{ html }] : [],
+      onOpen: () => ZkNoticePanel.fetchNotice(redraw),
+    };
+  },
+  { layerKind: ABOVE_SETTINGS },
+);
+
 export default {
   'sub.setting.view.CDkeyPanel': CDkeyPanel,
   'sub.setting.view.ChangeNamePanel': ChangeNamePanel,
   'sub.setting.view.LoginSelectLang': LoginSelectLang,
+  'sub.setting.view.NoticePanel': NoticePanel,
   'sub.setting.view.SelectServerPanel': SelectServerPanel,
   'sub.setting.view.SettingMainPanel': SettingMainPanel,
   'sub.setting.view.UserAgreementPanel': UserAgreementPanel,

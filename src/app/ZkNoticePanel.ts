@@ -110,18 +110,28 @@ export class ZkNoticePanel extends ZkNoticePanelUI {
     if (ZkNoticePanel.noticeJson) return this.refreshNotice();
     const stored = LocalStorage.getItem(storageKey());
     if (stored) this.setContent(stored);
+    ZkNoticePanel.fetchNotice(() => this.refreshNotice());
+    miniBridge()?.deleteUnVerFiles();
+  }
+
+  /** Calls back only if a notice has come that can be read. */
+  static fetchNotice(arrived: () => void) {
     const address = noticeAddress();
     if (Params.isTest) console.log(`notice: ${address}`);
     App.load(address, (answer) => {
       ZkNoticePanel.noticeJson = parseNotice(answer);
-      if (ZkNoticePanel.noticeJson) this.refreshNotice();
+      if (ZkNoticePanel.noticeJson) arrived();
     });
-    miniBridge()?.deleteUnVerFiles();
+  }
+
+  /** The first article of the notice, as markup. */
+  static get noticeText(): string | undefined {
+    const article = ZkNoticePanel.noticeJson?.data?.notice?.tags?.[0]?.element?.[0];
+    return article && AppToolKit.filterColor(`${article.title ?? ''}<br><br>${article.content ?? ''}`);
   }
 
   refreshNotice() {
-    const article = ZkNoticePanel.noticeJson?.data?.notice?.tags?.[0]?.element?.[0];
-    const text = article && AppToolKit.filterColor(`${article.title ?? ''}<br><br>${article.content ?? ''}`);
+    const text = ZkNoticePanel.noticeText;
     if (text) LocalStorage.setItem(storageKey(), text);
     // The panel may have been given another text since the notice was asked for.
     if (!this._msg) this.setContent(text ?? LangControl.getI18(40082));

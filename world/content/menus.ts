@@ -50,7 +50,6 @@ const rightOfBox = [
     }),
     entry(30028, say('神器', 'Relics'), thing.moonStone, 16, { type: 55 }),
     entry(30081, say('元素', 'Elements'), sign.elements, 17, { type: 73 }),
-    entry(30047, say('坐骑', 'Mounts'), () => thing.feather(gold.base), 18, { type: 50 }),
   ]),
   entry(30015, say('挑战', 'Contests'), sign.trophy, 1, { type: 27, redPoint: 7, openKey: ['2:3'], show: 1 }, [
     entry(31021, say('竞技场', 'Arena'), sign.crown, 3),
@@ -229,6 +228,8 @@ const elsewhere = [
     [30078, say('天赋召唤', 'Draw Talents'), { type: 70 }],
   ]),
   entry(31289, say('机关', 'Gadgets'), thing.key, 16, {}, [[31288, say('机关召唤', 'Draw Gadgets')]]),
+  // Mounts have no screen, so no list shows them.
+  entry(30047, say('坐骑', 'Mounts'), () => thing.feather(gold.base), 18, { type: 50 }),
   entry(31263, say('骑行', 'Rides'), thing.carrot, 18),
   entry(31307, say('战甲', 'Armour'), () => pieces[6](blue), 20),
 

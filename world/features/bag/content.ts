@@ -91,7 +91,7 @@ const items: Record<number, Item> = {
     say('敲一下，开一个宝箱！', 'One knock, one chest!'),
     { type: 'TICKET', waybutton: [tasks, shop] },
   ],
-  [innerCoin]: [say('礼券', 'Voucher'), 'ticket', 4, say('可以兑换成钻石。', 'Can be changed into diamonds.')],
+  [innerCoin]: [say('礼券', 'Voucher'), 'ticket', 4, say('可以用来购买礼包。', 'Pays for packs.')],
   [privateCoin]: [
     say('专属礼券', 'Personal Voucher'),
     'ticket_blue',

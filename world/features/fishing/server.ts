@@ -63,7 +63,7 @@ const POWER_TIME = 10 * MINUTE;
 const RAFFLE_SOURCE = 20000;
 
 export default feature({
-  functions: [FISHING_FUNCTION, 31232, RAFFLE_FUNCTION, 31234, 31235],
+  functions: [FISHING_FUNCTION, RAFFLE_FUNCTION, 31234, 31235],
   after: ['activities'],
   fresh: (game) => {
     const free = game.tables.rows('FISHWARUNLOCKRESOURCE').filter(({ unlockType }) => unlockType === UnlockType.FREE);

@@ -12,7 +12,7 @@ export default content({
     201802: 10, // diamonds for a unit of money
     201803: 10, // diamonds for an inner coin
     201804: innerCoin,
-    201806: 10, // fewer of them are exchanged, not sold
+    201806: 1, // fewer of them would be offered for exchange, which the local world does not have
     201808: tokenCoin,
   },
   notices: {
