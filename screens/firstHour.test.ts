@@ -47,6 +47,8 @@ class Newcomer {
     RECRUIT_GUARD: () => this.tap('Recruit', 'Invite'),
     OPEN_RUNE: () => this.tap('Open', 'Open'),
     ELITE_LEVEL_UP: () => this.tap('Activate'),
+    BEAST_TIDE: () => this.fight('Beast Tide', 'Challenge'),
+    ELEMENTS_OWNED: () => this.tap('Unlock'),
   };
 
   async finish(task: TaskData) {

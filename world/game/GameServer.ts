@@ -5,9 +5,10 @@ import { SM_SystemTime } from 'com/zkProtocol/player';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import type { Signs } from '../login/signs';
 import { isOwnPage } from '../server/http';
+import { findFeatures } from '../findFeatures';
 import { Clock, SECOND } from './Clock';
 import type { Answer, Feature, Occasion, RequestClass, SharedState } from './feature';
-import { type Features, foundFeatures, inOrder, joinParts } from './features';
+import { type Features, inOrder, joinParts } from './features';
 import { readRequests } from './frames';
 import { Link } from './Link';
 import { LoginRoad } from './LoginRoad';
@@ -18,6 +19,9 @@ import type { Random } from './random';
 import { complete, SaveFile } from './SaveFile';
 import type { Tables } from './tables';
 import { noTrouble, type Trouble } from './trouble';
+
+/** Awaited here and nowhere below, so that features may import all of the server's parts but this one. */
+const foundFeatures = await findFeatures<Feature>('server.ts');
 
 /** Requests are small; whoever sends more than this has something else in mind. */
 const LARGEST_MESSAGE = 64 * 1024;

@@ -1,4 +1,3 @@
-import { findFeatures } from '../findFeatures';
 import type { Feature } from './feature';
 
 export type Features = ReadonlyMap<string, Feature>;
@@ -9,8 +8,6 @@ export type Features = ReadonlyMap<string, Feature>;
  */
 const FIRST = ['profile', 'settings', 'bag', 'growth', 'equipment', 'awakening', 'tasks', 'box'];
 const FUNCTION_LIST = 'functions';
-
-export const foundFeatures: Features = await findFeatures<Feature>('server.ts');
 
 /** In the order in which they are told. */
 export function inOrder(features: Features): Features {

@@ -57,6 +57,7 @@ export default feature({
       player.state.elements.energy += num;
     }),
   ],
+  measures: { ELEMENTS_OWNED: ({ state }) => state.elements.owned.length },
   attributes({ game: { tables }, state }) {
     const cells = state.elements.owned.flatMap(
       ({ level }) => tables.row('ELEMENTLEVELRESOURCE', level)?.levelAttrs ?? [],

@@ -325,7 +325,7 @@ export default content({
     13529: say('未解锁', 'Locked:'),
     13530: say('部位${0}', 'Slot ${0}'),
     644200022: '${0}/${1}',
-    644200023: say('${0}阶${1}级', 'Tier ${0} Lv.${1}'),
+    644200023: say('${0}阶${1}级', 'T${0} Lv.${1}'),
     141280149: say('没有卓越属性', 'No excellent attributes'),
     141280275: say('觉醒加成', 'Awakening Bonus'),
     141280276: say('觉醒技能', 'Awakening Skill'),

@@ -5,7 +5,10 @@ import { content, say, item, coins, diamonds, upTo, type SourceRow } from '../..
 
 const { box, boxLevel, contests, road } = anchors;
 
-/** What counts towards a task, by the word that the server knows it by: its text, and the way that leads there. */
+/**
+ * What counts towards a task, by the word that the server knows it by: its text, and the way that leads there. The task
+ * bar has room for about 16 letters.
+ */
 // biome-ignore format: a table
 const goals = {
   OPEN_BOX: [say('打开${0}个宝箱', 'Open chests ×${0}'), box],
@@ -13,17 +16,19 @@ const goals = {
   SELL: [say('出售${0}件装备', 'Sell gear ×${0}'), box],
   LEVEL: [say('达到${0}级', 'Reach Lv.${0}'), box],
   BOX_LEVEL: [say('宝箱升到${0}级', 'Chest at Lv.${0}'), boxLevel],
-  ROAD: [say('征途通关${0}关', 'Win on the road ×${0}'), road],
-  ENHANCE: [say('在背包里强化${0}次', 'Enhance in the bag ×${0}'), anchors.more],
-  ARENA_HISTORY_WIN: [say('竞技场获胜${0}次', 'Win in the arena ×${0}'), contests, anchors.arena],
-  PERSONAL_BOSS_PASS: [say('击败${0}个个人首领', 'Beat personal bosses ×${0}'), contests, anchors.personalBoss],
-  ENDLESS_TOWER: [say('挑战试炼塔${0}次', 'Fight in the Trial Tower ×${0}'), contests, anchors.tower],
+  ROAD: [say('征途通关${0}关', 'Road wins ×${0}'), road],
+  ENHANCE: [say('在背包里强化${0}次', 'Bag: enhance ×${0}'), anchors.more],
+  ARENA_HISTORY_WIN: [say('竞技场获胜${0}次', 'Arena wins ×${0}'), contests, anchors.arena],
+  PERSONAL_BOSS_PASS: [say('击败${0}个个人首领', 'Beat bosses ×${0}'), contests, anchors.personalBoss],
+  ENDLESS_TOWER: [say('挑战试炼塔${0}次', 'Trial Tower ×${0}'), contests, anchors.tower],
   IN_ALLIANCE: [say('加入联盟', 'Join an alliance'), anchors.alliance],
   REBIRTH_LEVEL: [say('晋升${0}次', 'Get promoted ×${0}'), anchors.rebirth],
   WING_LEVEL: [say('翅膀升到${0}级', 'Wings at Lv.${0}'), anchors.wing],
-  RECRUIT_GUARD: [say('招募${0}位守护', 'Recruit guards ×${0}'), anchors.guard],
-  OPEN_RUNE: [say('打开${0}个符文匣', 'Open rune boxes ×${0}'), anchors.rune],
+  RECRUIT_GUARD: [say('招募${0}位守护', 'New guards ×${0}'), anchors.guard],
+  OPEN_RUNE: [say('打开${0}个符文匣', 'Rune boxes ×${0}'), anchors.rune],
   ELITE_LEVEL_UP: [say('激活或升级精英${0}次', 'Raise elites ×${0}'), anchors.elite],
+  BEAST_TIDE: [say('迎战兽潮${0}次', 'Beast Tide ×${0}'), contests],
+  ELEMENTS_OWNED: [say('解锁${0}位元素之灵', 'New spirits ×${0}'), anchors.more, anchors.elements],
 } satisfies Record<string, [text: string, ...way: number[]]>;
 
 export type Goal = keyof typeof goals;
@@ -70,7 +75,10 @@ const mainTasks: Task[] = [
   ['LEVEL', 14],
   ['ELITE_LEVEL_UP', 1],
   ['PERSONAL_BOSS_PASS', 2],
+  ['LEVEL', 16],
+  ['BEAST_TIDE', 1],
   ['LEVEL', 17, coins(2000)],
+  ['ELEMENTS_OWNED', 1],
   ['BOX_LEVEL', 4, item(hourglass, 10)],
   ...upTo(stages.length - 1, endOfStage)
     .slice(1)

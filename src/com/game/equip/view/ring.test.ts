@@ -1,3 +1,4 @@
+import { Params } from 'app';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { long } from 'com/common/connect/utils/long';
@@ -11,6 +12,7 @@ import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayer
 import { RuneModel } from 'com/game/rune/model/RuneModel';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
+import { TipsHelper } from 'com/utils/TipsHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { EquipmentHoldVO } from 'com/zkProtocol/equip';
 import { EliteMonsterVO } from 'com/zkProtocol/elitemonster';
@@ -20,6 +22,7 @@ import { Event, type Image, loader, type Node, type Sprite, stage } from 'engine
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
+import * as tipsContent from '../tipsContent';
 import type { EquipMainPanel } from './EquipMainPanel';
 import { EquipGuardStarContainer } from './EquipGuardStarContainer';
 import { EquipItemTipsPanel } from './EquipItemTipsPanel';
@@ -251,6 +254,27 @@ it('tells of a piece with the level of the soul ring that was given before, for 
     tips.close();
   }
   expect(levels).toEqual([4, -1]);
+});
+
+it.each([
+  ['overseas', true],
+  ['at home', false],
+])('wraps the long name of an excellent attribute only overseas, clear of its description: %s', async (_, isHwPlat) => {
+  vi.spyOn(Params, 'isHwPlat', 'get').mockReturnValue(isHwPlat);
+  vi.spyOn(tipsContent, 'excellentAttributes').mockReturnValue([
+    { name: 'Combo res.', value: '5%', description: 'Why' },
+  ]);
+  const createText = vi.spyOn(TipsHelper, 'createText');
+  wear(5);
+  const tips = new EquipItemTipsPanel();
+  tips.open([EquipModel.ins.getEquipmentObj(hat), true]);
+  await testScene.pass(10);
+  const textOf = (markup: string) =>
+    createText.mock.results[createText.mock.calls.findIndex((call) => call.includes(markup))].value;
+  const [name, value, description] = ['Combo res.', '5%', 'Why'].map(textOf);
+  expect(name.contextHeight > value.contextHeight).toBe(isHwPlat);
+  expect(description.y).toBeGreaterThanOrEqual(name.y + (isHwPlat ? name.contextHeight : 0));
+  tips.close();
 });
 
 it('shows the experience of a sale when it has arrived', async () => {

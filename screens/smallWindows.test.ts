@@ -1,0 +1,81 @@
+import { AttrShowControl } from 'com/game/attr/AttrShowControl';
+import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
+import { BagModel } from 'com/game/bag/model/BagModel';
+import { EditorController } from 'com/game/editor/EditorController';
+import { HelpCtrl } from 'com/game/help/control/HelpCtrl';
+import { UserObj } from 'com/game/model/UserObj';
+import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
+import { SettingControl } from 'com/game/setting/control/SettingControl';
+import { App } from 'app';
+import { LocalStorage } from 'engine';
+import { type Play, play } from 'tests/play';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { boxTicket, hourglass } from 'world/features/bag/content';
+import { MINUTE } from 'world/game/Clock';
+import { onScreen } from './kit/testBoard';
+
+const held = (id: number) => BagModel.ins.getItemNumByModelId(id);
+let game: Play;
+
+beforeEach(async () => {
+  game = await play(`addItem ${hourglass} 5`, { language: 'en' });
+});
+
+it.each([
+  ['NewBoxSpeedPanel', ['－', 'Speed up'], () => NewBoxControl.ins.openSpeedPanel()],
+  ['ItemUseNumPanel', ['Max', '－', 'Use'], () => ItemTipsControl.ins.openItemTips(hourglass)],
+])('%s shortens the level-up of the box by a minute for each hourglass', async (name, labels, open) => {
+  const { box } = game.player.state;
+  const [count, end] = [held(hourglass), game.world.game.now + 30 * MINUTE];
+  box.levelUpEnd = end;
+  await game.run('time +1s');
+  open();
+  await game.settle();
+  for (const label of labels) onScreen(name).tap(label);
+  await game.settle();
+  expect([held(hourglass), box.levelUpEnd]).toEqual([1, end - (count - 1) * MINUTE]);
+});
+
+it('lists the attributes with their values', async () => {
+  const control = AttrShowControl.ins;
+  control.OpenAttrShow(control.GetAttrVO(UserObj.ins.playerInfo.attribute));
+  await game.settle();
+  expect(onScreen('AttrShowPanel').text).toMatch(/^Attributes\n.*Attack: [1-9].*: [\d.]+%/s);
+});
+
+it('shows a help text without its markup', async () => {
+  HelpCtrl.ins.showDescPanel('<font color="#ff0000">Knock</font>');
+  await game.settle();
+  expect(game.texts('HelpDescPanel')).toContain('Knock');
+});
+
+it('gives the gift of a code once', async () => {
+  const before = held(boxTicket);
+  for (let time = 0; time < 2; time++) {
+    SettingControl.ins.openCDkeyPanel();
+    await game.settle();
+    onScreen('CDkeyPanel').type('WELCOME').tap('OK');
+    await game.settle();
+    expect(held(boxTicket)).toBe(before + 50);
+  }
+});
+
+it.each([
+  ['English', 0],
+  ['简体中文', 1],
+])('starts anew only for another language: %s', async (language, starts) => {
+  const refresh = vi.spyOn(App, 'refresh').mockImplementation(() => {});
+  SettingControl.ins.openLangPanel();
+  await game.settle();
+  onScreen('LoginSelectLang').tap(language);
+  expect([refresh.mock.calls.length, LocalStorage.getItem('language_key') === 'zh']).toEqual([starts, starts > 0]);
+});
+
+it('sends the message that a developer has typed', async () => {
+  const before = held(boxTicket);
+  EditorController.ins.openSendProtocalView();
+  await game.settle();
+  onScreen('SendProtocalView').type(`-1002|2 addItem ${boxTicket} 5`).tap('OK');
+  await game.settle();
+  expect(held(boxTicket)).toBe(before + 5);
+});
