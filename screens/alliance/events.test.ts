@@ -1,3 +1,4 @@
+import { CM_Chat } from 'com/zkProtocol/chat';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
@@ -179,4 +180,15 @@ it('pays a boss fight once when the link breaks in it, and counts its boxes as s
   expect(countOf(game.player, ALLIANCE_COIN)).toBe(30 * (boxOf(game.player.state.allianceBoss.damage) ?? 0));
   expect([AllianceBossModel.ins.remainNumber, DungeonControl.ins.curDungeon]).toEqual([2, null]);
   expect([0, 1000, 1001, 11_000, 111_000, 111_001].map(boxOf)).toEqual([1, 1, 2, 2, 3, undefined]);
+});
+
+it('sends a paid refresh unchecked before the tasks have come, and a call for help as a card', async () => {
+  const game = await play('level 8');
+  const { protocol } = AllianceControl.ins;
+  vi.spyOn(UserObj.ins.playerInfo, 'gold', 'get').mockReturnValue(0);
+  protocol.refreshTask(1);
+  protocol.seekHelp(1, 7, 1);
+  await game.settle();
+  expect(game.sent(CM_RefreshTask)).toHaveLength(1);
+  expect(game.sent(CM_Chat)).toMatchObject([{ channelId: 1, content: '1', params: [{ type: 5, value: '1_7' }] }]);
 });

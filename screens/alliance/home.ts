@@ -3,7 +3,8 @@ import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceAsuramBasisObj, AllianceCompetitionCfgObj } from 'com/game/alliance/model/tables';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
-import { ChatUtil } from 'com/game/chat/model/ChatUtil';
+import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
+import type { SM_Chat } from 'com/zkProtocol/chat';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type {
   AllianceDynamicVo,
@@ -19,6 +20,7 @@ import { playerRow, postName, sizeOf } from './parts';
 const LEADER = 1;
 const LOWEST_POST = 4;
 const LONGEST_TEXT = 100;
+const LONGEST_EXCERPT = 36;
 const textTypes = { notice: 1, declaration: 2 };
 
 export const AllianceFuncPanel = board(
@@ -51,16 +53,23 @@ function homeTab(screen: Screen, alliance: SM_AllianceMainInfo): Tab {
       rows: [
         { label: sizeOf(alliance), value: `${say('战力', 'Power')} ${amount(alliance.totalBattleScore)}` },
         { progress: [alliance.experienceProcess, goal] },
-        alliance.notice || { text: say('还没有公告', 'No notice yet'), tone: 'faint' },
         { tiles },
+        alliance.notice || { text: say('还没有公告', 'No notice yet'), tone: 'faint' },
       ],
-      pinned: [chat && { html: `${ChatUtil.parseSender(chat.sender)} ${ChatModel.GetTalkContent(chat)}` }],
+      pinned: [chat && { text: excerptOf(chat), tone: 'faint' }],
       buttons: [
         { label: say('退出联盟', 'Leave'), quiet: true, tap: () => control.exitAlliance() },
         { label: say('设置', 'Settings'), tap: () => AllianceModel.ins.isJurisdiction() && control.openSettingPanel() },
       ],
     }),
   };
+}
+
+/** Short and without line breaks, or any stranger's line could push the tiles out of sight. */
+function excerptOf({ sender, content, isMarkup }: SM_Chat): string {
+  const words = isMarkup ? HtmlTextUtil.plainText(content) : content;
+  const letters = [...(sender ? `${sender.nickName}: ${words}` : words).replace(/\s+/g, ' ')];
+  return letters.slice(0, LONGEST_EXCERPT).join('') + (letters.length > LONGEST_EXCERPT ? '…' : '');
 }
 
 function membersTab(screen: Screen, { allianceMembers, position }: SM_AllianceMainInfo): Tab {

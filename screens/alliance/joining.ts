@@ -1,3 +1,4 @@
+import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { ZkUtil } from 'com/utils/ZkUtil';
@@ -49,7 +50,11 @@ export const AllianceCreatePanel = dialog(
           fields.needsApproval,
           (isOn) => (fields.needsApproval = isOn),
         ),
-        reason && { text: ZkUtil.getMsgI18(reason.i18nId, reason.infos), tone: 'bad', centred: true },
+        reason && {
+          text: HtmlTextUtil.plainText(ZkUtil.getMsgI18(reason.i18nId, reason.infos)),
+          tone: 'bad',
+          centred: true,
+        },
       ],
       input: {
         prompt: say('起个名字', 'Its name'),

@@ -1,3 +1,4 @@
+import { RankType } from 'com/game/rank/constant/RankType';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
@@ -14,7 +15,6 @@ import { amount, board, type Page, type Screens, say } from '../kit';
 import { rankTab } from '../rank/rankPage';
 
 const BOSS_FUNCTION = 30033;
-const RANK_TYPE = 29;
 
 homeEntrances.push({
   name: () => say('首领', 'Boss'),
@@ -43,7 +43,7 @@ const AllianceBossPanel = board((screen) => {
       },
     ],
   });
-  return { title, tabs: [{ label: say('首领', 'Boss'), page }, rankTab(screen, RANK_TYPE)] };
+  return { title, tabs: [{ label: say('首领', 'Boss'), page }, rankTab(screen, RankType.DEZAR_HALL_INVADE)] };
 });
 
 function boxRows(bossId: number) {

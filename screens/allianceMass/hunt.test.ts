@@ -1,3 +1,5 @@
+import { PlatformWechat } from 'app';
+import { MASS_HUNT_FUNCTION } from 'com/game/allianceMass/model/codes';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceMassControl } from 'com/game/allianceMass/control/AllianceMassControl';
@@ -6,7 +8,7 @@ import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel
 import { AllianceMassProtocol } from 'com/game/allianceMass/protocol/AllianceMassProtocol';
 import * as wire from 'com/zkProtocol/allianceassemble';
 import { type Play, play } from 'tests/play';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ALLIANCE_FUNCTION } from 'world/features/alliance/content';
 import { countOf } from 'world/features/bag/server';
 import { HUNT_BADGE } from 'world/features/tracks/content';
@@ -118,4 +120,26 @@ it('sorts the teams, drops an expired one only in an update, and places pages of
   expect([Object.keys(model.recordList), model.recordEnd]).toEqual([['10'], 20]);
   const cfg = AllianceMassCfgObj.ins;
   expect([cfg.getLevelByLayerAndBoss(2, 1), cfg.getLevelByLayerAndBoss(9, 1)].join(' ')).toBe('3,3 9999,0');
+});
+
+it('places a member who joins by himself, until he stops', async () => {
+  const game = await asMember();
+  const bob = ally(game);
+  const joinsBobsHunt = async () => {
+    bob.ask(wire.CM_CreateAssemble, { targetId: 1 });
+    await game.pass(21_000);
+    const isInTeam = AllianceMassModel.ins.myTeamVo !== null;
+    await game.pass(4000);
+    return isInTeam;
+  };
+  vi.spyOn(PlatformWechat.ins, 'playAdVideo').mockImplementation((done) => done?.());
+  await game.open(MASS_HUNT_FUNCTION);
+  await tapOn(game, MAIN, 'Auto');
+  await dot(game, BadgeEnum.AllianceMassAuto, true);
+  await tapOn(game, MAIN, 'Watch');
+  await dot(game, BadgeEnum.AllianceMassAuto, false);
+  expect(await joinsBobsHunt()).toBe(true);
+  await tapOn(game, MAIN, 'Stop');
+  await dot(game, BadgeEnum.AllianceMassAuto, true);
+  expect(await joinsBobsHunt()).toBe(false);
 });

@@ -72,7 +72,7 @@ function holdsRewards(mail: MailVO): boolean {
 /** A mail brings either a notice with its values or its own words. */
 function wording(notice: I18nUtils | null, words: string): string {
   return notice?.i18nId
-    ? HtmlTextUtil.withoutTags(NoticeControl.ins.getNoticeConfig(notice.i18nId, notice.infos))
+    ? HtmlTextUtil.plainText(NoticeControl.ins.getNoticeConfig(notice.i18nId, notice.infos))
     : words;
 }
 

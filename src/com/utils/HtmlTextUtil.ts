@@ -25,6 +25,11 @@ export class HtmlTextUtil {
     return markup.replace(/<\/?[a-z][^>]*(?:>|$)/gi, '');
   }
 
+  /** Markup as a plain label shows it: without tags, with plain spaces, and no longer escaped. */
+  static plainText(markup: string): string {
+    return HtmlTextUtil.withoutTags(markup).replaceAll('&nbsp;', ' ').replaceAll('&lt;', '<').replaceAll('&amp;', '&');
+  }
+
   static wrapCue(text: string): string {
     return `<font color = '#ffffff'>${text}</font>`;
   }

@@ -198,21 +198,24 @@ describe('receiving', () => {
   });
 
   it('shows a muted sender nowhere, until the mute has run out', async () => {
-    await game.receive(SM_Chat, said('first'));
     const chat = await openChat();
+    await game.receive(SM_Chat, said('hello'));
+    // It still waits for the strip when its sender is muted.
+    await game.receive(SM_Chat, said('first'));
+    await game.pass(600);
     stage.event('link', ['{"LOOK_PLAYER_MENU":"77"}']);
     chat.tap('Mute');
-    await game.pass(1100);
     const shown = vi.spyOn(AllianceControl.ins, 'setFuncPanelChatContent');
+    await game.pass(1100);
     await game.receive(SM_Chat, said('second'));
     await game.pass(1100);
-    expect([contents(WORLD), shown.mock.calls]).toEqual([['first'], []]);
+    expect([contents(WORLD), shown.mock.calls]).toEqual([['hello', 'first'], []]);
     expect(game.texts().join()).not.toMatch(/first|second/);
 
     const key = `chat_${game.player.state.id}_77`;
     LocalStorage.setItem(key, String(ToolKit.getServerTime() - 24 * 3600));
     await game.receive(SM_Chat, said('third'));
-    expect([contents(WORLD), LocalStorage.getItem(key)]).toEqual([['first', 'third'], null]);
+    expect([contents(WORLD), LocalStorage.getItem(key)]).toEqual([['hello', 'first', 'third'], null]);
   });
 
   it("brings an alliance's lines to its members and its screen, and to nobody else", async () => {

@@ -1,3 +1,14 @@
+import { MOBILIZATION_FUNCTION } from 'com/game/allianceMobilization/model/codes';
+import { GlobalData } from 'com/game/common/data/GlobalData';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
+import { CM_Assist } from 'com/zkProtocol/alliance';
+import { CM_CreateAssemble, CM_InviteAssemble } from 'com/zkProtocol/allianceassemble';
+import { CM_ReceiveTask } from 'com/zkProtocol/alliancetask';
+import { CM_AllianceTreasureOperate } from 'com/zkProtocol/alliancetreasure';
+import { tapOn } from 'screens/arena/testSteps';
+import { allAlliances } from 'world/features/alliance/alliances';
+import { ALLIANCE_FUNCTION } from 'world/features/alliance/content';
+import { notices } from 'world/features/allianceMass/content';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { DanMuControl } from 'com/game/danmu/DanMuControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
@@ -9,8 +20,9 @@ import { CM_Create_Team } from 'com/zkProtocol/team';
 import { HTMLDivElement, loader, type Node, stage } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
-import { expect, it, vi } from 'vitest';
+import { expect, it, type MockInstance, vi } from 'vitest';
 import { ticketId } from 'world/features/box/rules';
+import { MAIL_FUNCTION } from 'world/features/mail/content';
 import { sendMail } from 'world/features/mail/server';
 import { toLong } from 'world/game/make';
 import { toNotice } from 'world/game/notices';
@@ -37,6 +49,10 @@ const hostile = () =>
 
 function linksBelow(node: Node & { href?: string }): string[] {
   return [...(node.href ? [node.href] : []), ...node._children.flatMap(linksBelow)];
+}
+
+function evilAmong(loads: MockInstance<typeof loader.load>): string[] {
+  return loads.mock.calls.map(([address]) => String(address)).filter((address) => address.includes('evil'));
 }
 
 it('lets nothing that a player writes make a link, fetch a picture or throw', async () => {
@@ -92,7 +108,7 @@ it('lets nothing that a player writes make a link, fetch a picture or throw', as
     CommonChatPanel: () => onScreen('CommonChatPanel').tap('Private'),
     TeamJoinPanel: () => TeamControl.ins.openTeamPanel(19),
     CommonRankPanel: () => RankControl.ins.OpenRank(0),
-    MailPanel: () => game.open(30036),
+    MailPanel: () => game.open(MAIL_FUNCTION),
     OtherPlayerInfoMainPanel: () => otherPlayerInfoProtocal.ins.ReqPlayerInfo(toLong(eve.player.state.id)),
   };
   for (const [screen, open] of Object.entries(ways)) {
@@ -104,7 +120,57 @@ it('lets nothing that a player writes make a link, fetch a picture or throw', as
 
   expect(links.size).toBeGreaterThan(10);
   expect([...links].filter((link) => !OWN_LINK.test(link))).toEqual([]);
-  expect(fetched.mock.calls.map(([address]) => String(address)).filter((address) => address.includes('evil'))).toEqual(
-    [],
-  );
+  for (const link of links) expect(() => GlobalData.ins.onLink(link), link).not.toThrow();
+  expect(evilAmong(fetched)).toEqual([]);
 }, 60_000);
+
+it('shows the names and notices of alliances and their members as they were written', async () => {
+  const game = await play('everything', 'alliance', `event ${MOBILIZATION_FUNCTION}`, 'brawl', { language: 'en' });
+  const world = game.world.game;
+  const fetched = vi.spyOn(loader, 'load');
+  const words = "<img src=//evil/x><a href='UI_OPEN:28'>&lt;";
+  const eve = new TestPlayer(world, 'eve');
+  for (const { state } of [eve.player, ...world.players.madeUp]) state.name = words;
+  for (const alliance of allAlliances(world)) alliance.name = alliance.notice = alliance.declaration = words;
+  for (const command of ['everything', 'alliance']) eve.type(command);
+  eve.ask(CM_ReceiveTask, { taskId: 2 });
+  eve.ask(CM_Assist, { type: 1, param: '2' });
+  eve.ask(CM_AllianceTreasureOperate, { type: 1 });
+  eve.ask(CM_CreateAssemble, { targetId: 1 });
+  sendMail(game.player, { title: notices.invitation, text: '', values: [words] });
+  await game.reload();
+
+  /** Each step taps a label on the board that the step before has led to. */
+  const walk = async (functionId: number, ...steps: [label: string, board: string][]) => {
+    UIOperUtil.closePanelByAll();
+    await game.open(functionId);
+    let board = game.opened.at(-1) ?? '';
+    for (const [label, next] of steps) {
+      await tapOn(game, board, label);
+      board = next;
+    }
+    expect(onScreen(board).text).toContain(words);
+    expect(linksBelow(stage)).toEqual([]);
+  };
+  const [HALL, HUNT] = ['AllianceFuncPanel', 'AllianceMassMainPanel'];
+  for (const tab of ['Hall', 'Members', 'Log', 'Ranking']) await walk(ALLIANCE_FUNCTION, [tab, HALL]);
+  await walk(ALLIANCE_FUNCTION, ['Ranking', HALL], [words, 'AllianceRankInfoPanel']);
+  await walk(ALLIANCE_FUNCTION, ['Help', 'AllianceAssistPanel']);
+  await walk(ALLIANCE_FUNCTION, ['Treasure', 'JewelleryTowerPanel']);
+  await walk(ALLIANCE_FUNCTION, ['Hunt', HUNT], ['Hunters', HUNT]);
+  await walk(ALLIANCE_FUNCTION, ['Hunt', HUNT], ['Teams', 'AllianceMassTeamListPanel']);
+  await walk(MOBILIZATION_FUNCTION, ['Alliances', 'AllianceMobilizationMainPanel']);
+  await walk(MAIL_FUNCTION);
+
+  // However tall a line is, it takes little of the hall.
+  eve.ask(CM_Chat, { channelId: Channel.WORLD, content: 'x\n'.repeat(50) });
+  await walk(ALLIANCE_FUNCTION, ['Hall', HALL]);
+  expect(onScreen(HALL).shown.pinned).toEqual([{ text: expect.stringMatching(/^<img.{1,40}$/), tone: 'faint' }]);
+
+  // An invitation to a hunt floats by as markup.
+  eve.ask(CM_InviteAssemble);
+  await game.pass(500);
+  expect(game.texts().find((text) => text.includes('invites'))).toMatch(/img.+UI_OPEN.+invites/);
+  expect(linksBelow(stage).filter((link) => !OWN_LINK.test(link))).toEqual([]);
+  expect(evilAmong(fetched)).toEqual([]);
+});

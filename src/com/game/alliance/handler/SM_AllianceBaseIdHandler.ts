@@ -1,3 +1,4 @@
+import { Channel } from 'com/game/chat/model/codes';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
@@ -13,7 +14,6 @@ import { AllianceControl } from '../control/AllianceControl';
 import { AllianceModel } from '../model/AllianceModel';
 
 const NOT_TOLD_YET = -1;
-const ALLIANCE_CHANNEL = 2;
 
 /** Joining and leaving have no messages of their own: they show as a change of the alliance's id. */
 export class SM_AllianceBaseIdHandler extends BaseHandler<SM_AlliancePlayerBaseInfo> {
@@ -49,7 +49,7 @@ function cleanUp() {
   }
   AllianceExerciseModel.ins.clearInfo();
   AllianceMassControl.ins.closeMainPanel();
-  ChatModel.setUnreadNum(ALLIANCE_CHANNEL, 0);
+  ChatModel.setUnreadNum(Channel.ALLIANCE, 0);
   AllianceMobilizationControl.ins.closeAllianceMobilizationPanel();
   AllianceMobilizationModel.ins.clearRankData();
 }

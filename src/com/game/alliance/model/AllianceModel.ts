@@ -289,7 +289,7 @@ export class AllianceModel {
   }
   /** Counted from 0. */
   getDanNameByStage(index: number): string {
-    return ConfigCfgObj.ins.getArray(settings.stageNames)[index]?.split('_')[1] ?? '';
+    return ConfigCfgObj.ins.getArray(settings.stageNames)[index]?.replace(/^[^_]*_/, '') ?? '';
   }
 
   updateShopRed() {

@@ -1,3 +1,4 @@
+import { Attachment } from 'com/game/chat/model/codes';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { long } from 'com/common/connect/utils/long';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
@@ -54,8 +55,6 @@ const OWN_SERVER = -1000;
 const PAID_REFRESH = 1;
 const GOLD_ITEM = 1;
 const NOT_ENOUGH = 1000066;
-/** The type of an attachment in the chat. */
-const CALL_FOR_HELP = 5;
 const verdicts = { accept: 1, reject: 2 };
 
 /** The requests of the alliance, of its boss and of the competition. */
@@ -145,10 +144,7 @@ export class AllianceProtocol extends BaseProtocol {
   }
   /** Puts a call for help into a channel of the chat. */
   seekHelp(first: string | number, second: string | number, channel: number) {
-    const call = new ChatParam();
-    call.type = CALL_FOR_HELP;
-    call.value = `${first}_${second}`;
-    this.chat.cm_chat(channel, '1', [call]);
+    this.chat.cm_chat(channel, '1', [ChatParam.of(Attachment.CARD, `${first}_${second}`)]);
   }
   reqHelpAssist(assistId: number) {
     const assist = AllianceModel.ins.getAllianceAssistVoByAssistId(assistId);

@@ -1,3 +1,4 @@
+import { RankType } from 'com/game/rank/constant/RankType';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { itemInfosOf, openWinPanel, playWinSound } from 'com/game/fightResult/results';
 import { RankControl } from 'com/game/rank/control/RankControl';
@@ -7,8 +8,6 @@ import { Handler, single } from 'engine';
 import { AllianceBossModel } from '../model/AllianceBossModel';
 
 const DAMAGE_TEXT = 13501;
-/** The rank type. */
-const DEZAR_HALL_INVADE = 29;
 
 export class AllianceBossControl {
   static get ins() {
@@ -25,7 +24,7 @@ export class AllianceBossControl {
     UIManager.ins.openModuleByName('sub.anotherWorldBoss.view.AnotherWorldBossRankRewardPanel');
   }
   OpenAnotherWorldBossRankView() {
-    RankControl.ins.OpenRank(DEZAR_HALL_INVADE);
+    RankControl.ins.OpenRank(RankType.DEZAR_HALL_INVADE);
   }
 
   /** Shows the last result, and then leads back to the boss. */

@@ -235,6 +235,8 @@ export class ChatControl extends EventDispatcher<'Event_Unread_Num' | 'ATCONTENT
 
   private changeStrip(line: SM_Chat) {
     timer.clear(this, this.changeStrip);
+    // Its sender may have been muted while it waited.
+    if (ChatModel.isReport(line)) return;
     this._lastSMCHATtime = timer.currTimer;
     MainTopControl.ins.setMainTopChatContent(line);
     AllianceControl.ins.setFuncPanelChatContent(line);

@@ -201,9 +201,9 @@ function fullName(player: SimpleRoleinfo, isCross: boolean, hasOrigin: boolean):
   return rank + server + ChatUtil.constructTalkPlayer(player) + origin;
 }
 
-/** A value in a link's record must end neither its own quotes nor the tag. */
+/** A value in a link's record must end neither its own quotes nor the tag, and JSON allows no control characters. */
 function withinLink(value: string | null): string {
-  return HtmlTextUtil.escape((value ?? '').replace(/["'\\>]/g, ''));
+  return HtmlTextUtil.escape((value ?? '').replace(/["'\\>\p{Cc}]/gu, ''));
 }
 
 function tableFace({ face, width, height, num, rowNum }: EXPRESSRESOURCE, percent: number, offset: number): string {

@@ -1,3 +1,4 @@
+import { I18CardInfo } from 'com/zkProtocol/i18n';
 import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { ChatFaceCfgObj } from 'com/game/chat/model/ChatFaceCfgObj';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
@@ -107,7 +108,10 @@ export class ChatItem extends ChatItemUI {
     const { txtChannel, txtChatContent, LabChatContent } = this;
     const first = line.infos[0];
     const isCard = first?.type === Attachment.CARD;
-    if (isCard) line.content = Lan.getLan((first.info as any)?.type === 1 ? cardTexts.own : cardTexts.other);
+    if (isCard)
+      line.content = Lan.getLan(
+        first.info instanceof I18CardInfo && first.info.type === 1 ? cardTexts.own : cardTexts.other,
+      );
     const name = line.sender ? line.sender.nickName : line.reciver;
     const prefix = name && name !== 'null' ? `${name}:` : '';
     txtChannel.color = '#38eefa';
