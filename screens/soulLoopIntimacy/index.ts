@@ -10,7 +10,7 @@ const SoulLoopIntimacyView = dialog(({ watch }, [slot]: [number]) => {
   // The game's light green is made for dark windows.
   const levels = SoulLoopIntimacyCfg.ins.getAttrStr(slot, level)?.replaceAll('#5EF553', '#2f8f3a');
   return {
-    title: `${say('亲密度', 'Intimacy')} Lv.${level}`,
+    title: `${say('纹章', 'Crest')} Lv.${level}`,
     rows: [{ html: levels ?? next?.effectShow ?? '' }],
     pinned: [next && costs(next.consume)],
     buttons: [
