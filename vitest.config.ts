@@ -30,7 +30,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'unit',
-          include: ['{src,world,screens,tests/tools}/**/*.test.ts'],
+          include: ['{src,world,screens,tests/tools,tests/whole}/**/*.test.ts'],
           // Starting a process for each file took half of the time. The setup gives each file a clean slate instead.
           isolate: false,
           setupFiles: 'tests/tools/setup.ts',

@@ -51,7 +51,7 @@ function climbPage({ countdown }: Screen): Page {
       { label: say('最高纪录', 'Best'), value: layerName(model.bestLayer) },
       { label: say('重置倒计时', 'Starts anew in'), value: countdown(model.endTime ?? 0) },
     ],
-    rows: model.attrArray.map(trophyRow),
+    rows: model.attrArray.filter(isKnownTrophy).map(trophyRow),
     empty: say('每赢三场可以选一件战利品', 'Every third win brings a trophy'),
     buttons: [
       {
@@ -87,6 +87,10 @@ function rankingPage(): Page {
 function layerName(layer: number): string {
   const row = ChallengeTowerResourceCfgObj.ins.getData(layer);
   return row ? ZkUtil.getNewDes(row, 'name') : '-';
+}
+
+function isKnownTrophy(trophy: TrophyEntryVO | null): boolean {
+  return Boolean(trophy && ChallengeTowerBootyResourceCfgObj.ins.getData(trophy.trophyId));
 }
 
 function trophyRow({ trophyId, quality, count }: TrophyEntryVO): Row {

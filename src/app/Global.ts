@@ -121,7 +121,7 @@ function member(folder: FileTree | string | undefined, name: string): FileTree |
 /** Where pictures with writing lie in the player's language. */
 function languageFonts(): FileTree | string | undefined {
   const path = ['art', 'res', 'hwresource', Params.Language, 'artfont'];
-  return path.reduce(member, Global.verUrls as FileTree | string | undefined);
+  return path.reduce<FileTree | string | undefined>(member, Global.verUrls ?? undefined);
 }
 
 /** Files that may stand for a picture or an atlas. */

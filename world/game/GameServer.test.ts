@@ -7,6 +7,7 @@ import {
   SM_LoginPlayerDetailInfo,
   SM_ReconnectFail,
   SM_ReconnectSuccess,
+  SM_SystemTime,
   SM_UpdateReconnectKey,
 } from 'com/zkProtocol/player';
 import { quiet } from 'tests/tools/quiet';
@@ -90,6 +91,7 @@ describe('reconnect', () => {
       last.cut();
       last = await TestClient.reconnect(world.url, 'ann', player().state.id, reconnectSign);
       await last.next(SM_UpdateReconnectKey);
+      await last.next(SM_SystemTime);
     }
     await last.beat();
     expect(player().hasKey(reconnectSign)).toBe(false);

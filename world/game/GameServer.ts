@@ -121,9 +121,11 @@ export class GameServer {
     this.tell(player, 'entry');
   }
 
-  /** After a reconnect, when answers may have been lost with the link. */
+  /** After a reconnect, when answers, or a jump of the clock, may have been lost with the link. */
   resume(player: Player) {
-    if (player.hasEntered) this.tell(player, 'return');
+    if (!player.hasEntered) return;
+    this.sendTime(player);
+    this.tell(player, 'return');
   }
 
   leave(player: Player) {

@@ -63,7 +63,7 @@ it('tells a feature only while its function is open, at every occasion, and begi
   expect(second).toHaveBeenCalledOnce();
   // The line may have broken before the opening arrived.
   ann.game.resume(ann.player);
-  expect(story(ann.heard())).toEqual(['open', 'trial return']);
+  expect(story(ann.heard())).toEqual(['time', 'open', 'trial return']);
   expect(story(ann.type(`close ${TRIAL}`))).toEqual(['close']);
   expect(story(ann.type(`open ${TRIAL}`))).toEqual(['open', 'trial opened']);
 });

@@ -1,3 +1,4 @@
+import { writePage } from 'com/game/common/pages';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
@@ -185,6 +186,6 @@ function memberPlaces(): number {
 
 /** Gives the page's end. */
 function storePage<T>(records: T[], { begin, end, list }: { begin: number; end: number; list: T[] }): number {
-  for (const [i, record] of list.entries()) records[begin - 1 + i] = record;
+  writePage(records, begin, list);
   return end;
 }

@@ -13,6 +13,9 @@ import { FishingMapControl } from '../control/FishingMapControl';
 import { FishVo } from '../vo/FishVo';
 import { RoundType } from './FishingEnum';
 
+/** Far more than a catch holds; an absurd count must not use up the memory. */
+const MOST_OF_A_KIND = 10_000;
+
 /** Lists of "kind:count" and "tool:level". */
 const TRIAL_FISH = 105724;
 const TRIAL_EQUIPMENT = 105725;
@@ -148,7 +151,7 @@ export class FishingMapModule extends EventDispatcher<'ADDITION_ITEM'> {
 
 /** Each kind as often as it is counted. */
 export function eachFishOf(counts: ReadonlyMap<number, number> = new Map()): number[] {
-  return knownKinds(counts).flatMap(([id, count]) => Array.from({ length: count }, () => id));
+  return knownKinds(counts).flatMap(([id, count]) => Array.from({ length: Math.min(count, MOST_OF_A_KIND) }, () => id));
 }
 
 /** By rising id. The server may name kinds that this client's table lacks. */

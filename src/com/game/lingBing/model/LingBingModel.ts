@@ -1,3 +1,4 @@
+import { writePage } from 'com/game/common/pages';
 import { long } from 'com/common/connect/utils/long';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { Channel } from 'com/game/chat/model/codes';
@@ -310,10 +311,6 @@ function cooledDown(lastTime: long | undefined): number {
 
 function allianceName(): string {
   return AllianceModel.ins.allianceMainInfo?.allianceName ?? ZkUtil.getMsgI18(notices.noAlliance);
-}
-
-function writePage<T>(list: T[], begin: number, page: readonly T[]) {
-  for (const [i, entry] of page.entries()) list[begin - 1 + i] = entry;
 }
 
 /** The first page begins a new list. Every entry is ranked by its place. */

@@ -10,6 +10,7 @@ import { GameMenuType } from '../gamemenu/GameMenuType';
 import { menuArea } from '../gamemenu/menuAreas';
 import { TopButton } from './TopButton';
 import { TopGvgBtn } from './TopGvgBtn';
+import { dotPathsOf } from './topButtonLooks';
 
 const WIDTH = 576;
 const ARROW_SOUND = 112;
@@ -174,7 +175,7 @@ export class TopMenu {
       view.reddot.Bind([]);
       return;
     }
-    view.reddot.Bind([ReddotConst.ACTIVITY]);
+    view.reddot.Bind(openActivityPaths());
     const shown = this.addedButtons.map(({ data }) => data?.id);
     view.red.visible = shownRows().some(({ id }) => !shown.includes(id) && GameMenuModel.ins.getIsRed(id));
   }
@@ -199,6 +200,12 @@ export class TopMenu {
 
 function shownRows(): BUTTONSORTRESOURCE[] {
   return ButtonSortCfgObj.ins.getButtonByStatus(menuArea.top).filter(({ id }) => GameMenuType.ins.getButtonOpen(id));
+}
+
+/** An activity that has ended keeps its last dots, which no button leads to any more. */
+function openActivityPaths(): string[] {
+  const paths = new Set(shownRows().flatMap(dotPathsOf));
+  return [...paths].filter((path) => path.startsWith(`${ReddotConst.ACTIVITY}|`));
 }
 
 /** What stays of a folded row: first the buttons that always stay. */

@@ -50,7 +50,12 @@ const watchers: Readonly<Record<number, () => unknown>> = {
   31300: () => GlazedPagodaModel.ins,
 };
 
-export function followDots(dot: Reddot, { id, activityId }: BUTTONSORTRESOURCE) {
-  watchers[id]?.();
-  dot.Bind(ownDots[id] ?? activityId.map((activity: number) => `${ReddotConst.ACTIVITY}|${activity}`));
+/** The paths of the red dots that a function's button shows. */
+export function dotPathsOf({ id, activityId }: BUTTONSORTRESOURCE): readonly string[] {
+  return ownDots[id] ?? activityId.map((activity: number) => `${ReddotConst.ACTIVITY}|${activity}`);
+}
+
+export function followDots(dot: Reddot, row: BUTTONSORTRESOURCE) {
+  watchers[row.id]?.();
+  dot.Bind(dotPathsOf(row));
 }

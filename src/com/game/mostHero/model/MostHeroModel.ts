@@ -1,3 +1,4 @@
+import { writePage } from 'com/game/common/pages';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { RankType } from 'com/game/rank/constant/RankType';
 import { RankControl } from 'com/game/rank/control/RankControl';
@@ -66,7 +67,7 @@ export class MostHeroModel extends EventDispatcher<'UPDATE_ACTIVITY' | 'RANK_INF
   updateRank({ rankType, begin, end, rankList, ownerRank }: SM_PlayerRank) {
     const held = begin > 1 ? this.rankings.get(rankType) : undefined;
     const places = held?.rankList ?? [];
-    for (const [i, place] of rankList.entries()) places[Math.max(begin - 1, 0) + i] = place;
+    writePage(places, Math.max(begin, 1), rankList);
     this.rankings.set(rankType, { begin: held?.begin ?? begin, end, rankList: places, ownerRank });
     this.event('RANK_INFO', rankType);
   }

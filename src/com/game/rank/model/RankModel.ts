@@ -1,3 +1,4 @@
+import { writePage } from 'com/game/common/pages';
 import { long } from 'com/common/connect/utils/long';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { SoulRoadCfgObj } from 'com/game/soulRoad/model/SoulRoadCfgObj';
@@ -55,8 +56,9 @@ export class RankModel extends EventDispatcher<'RANK_UPDATE' | 'RANK_SELF_RANK_C
     }
     this.playerRankVoArray[rankType] ??= [];
     for (const row of rows) {
-      this.playerRankVoArray[rankType][row.rank - 1] =
+      const entry =
         rankType === RankType.PEAK_MATCH ? (row as RankDataVO) : RankDataVO.GenerateFromPlayerRankVO(rankType, row);
+      writePage(this.playerRankVoArray[rankType], row.rank, [entry]);
     }
     this.event(RankEvent.RANK_UPDATE, rankType);
   }
