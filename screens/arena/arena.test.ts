@@ -4,7 +4,7 @@ import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { ArenaProtocol } from 'com/game/arena/protocol/ArenaProtocol';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
-import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
+import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { SM_ArenaBuyTime } from 'com/zkProtocol/arena';
 import { CM_OpenArenaRank } from 'com/zkProtocol/arenaNew';

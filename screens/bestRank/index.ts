@@ -1,4 +1,4 @@
-import { BestRankProtocol } from 'com/game/bestRank/BestRankProtocol';
+import { BestRankProtocol } from 'com/game/bestRank/protocol/BestRankProtocol';
 import { BestRankCfg } from 'com/game/bestRank/model/BestRankCfg';
 import { BestRankModel } from 'com/game/bestRank/model/BestRankModel';
 import type { BestRankVo, SM_BestLastRankInfo } from 'com/zkProtocol/bestrank';

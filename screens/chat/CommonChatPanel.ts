@@ -8,7 +8,7 @@ import { Attachment, Channel } from 'com/game/chat/model/codes';
 import { FightResult } from 'com/game/battleVision/constant/codes';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { UserObj } from 'com/game/model/UserObj';
-import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
+import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
 import { TeamControl } from 'com/game/team/control/TeamControl';
 import { TeamGroup } from 'com/game/team/model/TeamGroup';

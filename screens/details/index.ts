@@ -8,7 +8,7 @@ import { EquipSlotElitView } from 'com/game/equip/view/EquipSlotElitView';
 import { EquipSlotGuardView } from 'com/game/equip/view/EquipSlotGuardView';
 import { EquipSlotWingView } from 'com/game/equip/view/EquipSlotWingView';
 import { EquipSlotView } from 'com/game/equip/view/EquipSlotView';
-import { GiveProtocol } from 'com/game/give/GiveProtocol';
+import { GiveProtocol } from 'com/game/give/protocol/GiveProtocol';
 import { GiveModel } from 'com/game/give/model/GiveModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { otherPlayerInfoControl } from 'com/game/otherPlayerInfo/control/otherPlayerInfoControl';

@@ -1,5 +1,5 @@
 import { ElementControl } from 'com/game/element/control/ElementControl';
-import { ElementProtocol } from 'com/game/element/ElementProtocol';
+import { ElementProtocol } from 'com/game/element/protocol/ElementProtocol';
 import { ElementModel } from 'com/game/element/model/ElementModel';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { onScreen } from 'screens/kit/testBoard';

@@ -1,5 +1,5 @@
 import { ElementControl } from 'com/game/element/control/ElementControl';
-import { ElementProtocol } from 'com/game/element/ElementProtocol';
+import { ElementProtocol } from 'com/game/element/protocol/ElementProtocol';
 import { ElementCfgObj } from 'com/game/element/model/ElementCfgObj';
 import { ElementModel } from 'com/game/element/model/ElementModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';

@@ -2,7 +2,7 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { EliteMonsterController } from 'com/game/elitemonster/control/EliteMonsterController';
 import { EliteMonsterCfgObj } from 'com/game/elitemonster/model/EliteMonsterCfgObj';
 import { type EliteEntry, EliteMonsterModel } from 'com/game/elitemonster/model/EliteMonsterModel';
-import { EliteMonsterProtocol } from 'com/game/elitemonster/protocol/EliteMonsterProtocol';
+import { EliteMonsterProtocol } from 'com/game/elitemonster/handler/EliteMonsterProtocol';
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import { drawTab } from '../activities/drawTab';
 import { OVER_DETAILS } from '../details/layer';

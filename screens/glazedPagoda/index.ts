@@ -4,7 +4,7 @@ import { GlazedPagodaModel } from 'com/game/glazedPagoda/model/GlazedPagodaModel
 import { GlazedPagodaRechargeTaskModel } from 'com/game/glazedPagoda/model/GlazedPagodaRechargeTaskModel';
 import { GlazedPagodaWarorderfgObj } from 'com/game/glazedPagoda/model/GlazedPagodaWarorderfgObj';
 import { GlazedPagodaWarorderModel } from 'com/game/glazedPagoda/model/GlazedPagodaWarorderModel';
-import { GlazedPagodaProtocol } from 'com/game/glazedPagoda/protocol/GlazedPagodaProtocol';
+import { GlazedPagodaProtocol } from 'com/game/glazedPagoda/model/GlazedPagodaProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';

@@ -2,7 +2,7 @@ import { GodOfCookerLotteryControl } from 'com/game/godOfCookerLottery/control/G
 import { GodOfCookerLotteryCfgObj } from 'com/game/godOfCookerLottery/model/GodOfCookerLotteryCfgObj';
 import { GodOfCookerLotteryModel, PairsActivity } from 'com/game/godOfCookerLottery/model/GodOfCookerLotteryModel';
 import { GodOfCookerLotteryRedMgr } from 'com/game/godOfCookerLottery/model/GodOfCookerLotteryRedMgr';
-import { GodOfCookerLotteryProtocol } from 'com/game/godOfCookerLottery/protocol/GodOfCookerLotteryProtocol';
+import { GodOfCookerLotteryProtocol } from 'com/game/godOfCookerLottery/GodOfCookerLotteryProtocol';
 import { packsTab, rewardOf, timeLeft } from '../activities/tabs';
 import { board, costs, type Page, type Tile, type Screens, say } from '../kit';
 

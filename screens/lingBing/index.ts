@@ -1,6 +1,6 @@
 import { LingBingCfgObj } from 'com/game/lingBing/model/LingBingCfgObj';
 import { IceReward, IceState, LingBingModel } from 'com/game/lingBing/model/LingBingModel';
-import { LingBingProtocol } from 'com/game/lingBing/protocol/LingBingProtocol';
+import { LingBingProtocol } from 'com/game/lingBing/model/LingBingProtocol';
 import { ReddotProtocol } from 'com/game/reddot/ReddotProtocol';
 import { ToolKit } from 'com/utils/ToolKit';
 import type {

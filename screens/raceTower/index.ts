@@ -1,7 +1,7 @@
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { RaceTowerCfgObj } from 'com/game/raceTower/model/RaceTowerCfgObj';
 import { RaceTowerModel } from 'com/game/raceTower/model/RaceTowerModel';
-import { RaceTowerProtocol } from 'com/game/raceTower/protocol/RaceTowerProtocol';
+import { RaceTowerProtocol } from 'com/game/raceTower/model/RaceTowerProtocol';
 import type { Guard } from 'com/zkProtocol/item';
 import type { RACETOWERRESOURCE } from 'ResourceSystem/csv';
 import { foeRow } from '../battle/foes';

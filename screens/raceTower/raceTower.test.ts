@@ -1,5 +1,5 @@
 import { RaceTowerModel } from 'com/game/raceTower/model/RaceTowerModel';
-import { RaceTowerProtocol } from 'com/game/raceTower/protocol/RaceTowerProtocol';
+import { RaceTowerProtocol } from 'com/game/raceTower/model/RaceTowerProtocol';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { CM_BuyRaceTowerSweepTime, CM_ChallengeRaceTower } from 'com/zkProtocol/racetower';
 import { finishFight } from 'screens/battle/testFights';

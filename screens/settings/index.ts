@@ -1,7 +1,7 @@
 import { App, Params, type ServerVO, ZkNoticePanel } from 'app';
 import { UserObj } from 'com/game/model/UserObj';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
-import { SettingProtocol } from 'com/game/setting/protocol/SettingProtocol';
+import { SettingProtocol } from 'com/game/setting/protocal/SettingProtocol';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Handler, LocalStorage, loader } from 'engine';
 import { board, dialog, type Screens, say } from '../kit';

@@ -1,6 +1,6 @@
 import { SoulLoopIntimacyCfg } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyCfg';
 import { SoulLoopIntimacyModel } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyModel';
-import { SoulLoopIntimacyProtocol } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyProtocol';
+import { SoulLoopIntimacyProtocol } from 'com/game/soulLoopIntimacy/model/SoulLoopIntimacyProtocol';
 import { SoulLoopIntimacyRed } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyRed';
 import { costs, dialog, type Screens, say } from '../kit';
 

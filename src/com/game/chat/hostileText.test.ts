@@ -12,7 +12,7 @@ import { notices } from 'world/features/allianceMass/content';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { DanMuControl } from 'com/game/danmu/DanMuControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
-import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
+import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { RankControl } from 'com/game/rank/control/RankControl';
 import { TeamControl } from 'com/game/team/control/TeamControl';
 import { CM_Chat, CM_PrivateChat, SM_Chat } from 'com/zkProtocol/chat';

@@ -1,6 +1,6 @@
 import type { long } from 'com/common/connect/utils/long';
 import { UIManager } from 'com/f1/ui/UIManager';
-import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
+import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import type { DuelVO } from 'com/zkProtocol/duel';
 import { single } from 'engine';
 import { DuelModel } from './DuelModel';

@@ -1,6 +1,6 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { EventDispatcher, single } from 'engine';
-import { HorseProtocol } from './HorseProtocol';
+import { HorseProtocol } from './protocol/HorseProtocol';
 
 /** Raises "ON_HORSE_INFO_CHANGE" when the rides or their red dot have changed. */
 export class HorseControl extends EventDispatcher<'ON_HORSE_INFO_CHANGE'> {

@@ -1,6 +1,6 @@
 import { type HostTouchEvent, PlatformWechat } from 'app';
 import { testScene } from 'com/f1/ui/testScene';
-import { SettingProtocol } from 'com/game/setting/protocol/SettingProtocol';
+import { SettingProtocol } from 'com/game/setting/protocal/SettingProtocol';
 import { Box, stage } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';

@@ -1,7 +1,7 @@
 import type { long } from 'com/common/connect/utils/long';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagProtocol } from 'com/game/bag/protocol/BagProtocol';
-import { ElementProtocol } from 'com/game/element/ElementProtocol';
+import { ElementProtocol } from 'com/game/element/protocol/ElementProtocol';
 import { MiracleManualModel } from 'com/game/miracleManual/model/MiracleManualModel';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { AbstractItem, ItemInfo } from 'com/zkProtocol/item';

@@ -32,7 +32,7 @@ export class TranslateUtil {
     TranslateUtil._uniqueId = Math.max(Date.now(), TranslateUtil._uniqueId + 1);
     const id = String(TranslateUtil._uniqueId);
     TranslateUtil.translationDic.set(id, { caller, callback });
-    new ChatProtocol().sendTranslateText(id, plain, code);
+    ChatProtocol.ins.sendTranslateText(id, plain, code);
   }
 
   static translationBack({ uniqueId, result, textSource, translateResult }: SM_TranslateResult) {

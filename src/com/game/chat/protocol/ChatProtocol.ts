@@ -13,8 +13,13 @@ import {
   type CrossChatReceiver,
 } from 'com/zkProtocol/chat';
 import { CM_GMCommand } from 'com/zkProtocol/gm';
+import { single } from 'engine';
 
 export class ChatProtocol extends BaseProtocol {
+  static get ins() {
+    return single(ChatProtocol);
+  }
+
   /** Says something on a public channel. */
   cm_chat(
     channelId: number,

@@ -11,7 +11,7 @@ import { FishingMapCfg } from '../cfg/FishingMapCfg';
 import { FishingMapRes } from '../cfg/FishingMapRes';
 import { PIXELS_PER_METRE } from '../module/FishingEnum';
 import { eachFishOf, FishingMapModule } from '../module/FishingMapModule';
-import { FishingProtocol } from '../protocol/FishingProtocol';
+import { FishingProtocol } from '../module/FishingProtocol';
 import type { FishVo } from '../vo/FishVo';
 
 const SPRINTER_GAP = 105737;

@@ -19,7 +19,7 @@ import type { SM_WorldCupFindPlayer } from 'com/zkProtocol/globalChampionship';
 import { EventDispatcher, LocalStorage, single, timer } from 'engine';
 import { CUP_FUNCTION, CupResult, CupStatus } from '../constants';
 import { GlobalChampionShipModel } from '../model/GlobalChampionShipModel';
-import { GlobalChampionShipProtocol } from '../protocol/GlobalChampionShipProtocol';
+import { GlobalChampionShipProtocol } from '../GlobalChampionShipProtocol';
 
 const MAIN = 'sub.globalChampionship.GlobalChampionshipMainPanel';
 const FIGHTS = 'sub.globalChampionship.GlobalChampionshipPanel';

@@ -1,7 +1,7 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { HiddenWeaponModel } from 'com/game/hiddenweapon/model/HiddenWeaponModel';
-import { HiddenWeaponProtocal } from 'com/game/hiddenweapon/protocol/HiddenWeaponProtocal';
+import { HiddenWeaponProtocal } from 'com/game/hiddenweapon/protocal/HiddenWeaponProtocal';
 import { PushGiftControl } from 'com/game/pushGift/control/PushGiftControl';
 import { PushGiftModel } from 'com/game/pushGift/model/PushGiftModel';
 import { single } from 'engine';

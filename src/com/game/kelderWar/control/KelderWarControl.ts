@@ -8,7 +8,7 @@ import { KelderWarModel } from 'com/game/kelderWar/model/KelderWarModel';
 import { KelderWarProtocol } from 'com/game/kelderWar/protocol/KelderWarProtocol';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
-import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
+import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import type { CityInfoVO, SM_ChallengeRecord } from 'com/zkProtocol/alliancecountrywar';
 import { EventDispatcher, type Handler, LocalStorage, single } from 'engine';

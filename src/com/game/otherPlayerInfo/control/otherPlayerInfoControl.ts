@@ -3,7 +3,7 @@ import { AttributeType } from 'com/game/attribute/AttributeType';
 import { single } from 'engine';
 import { otherPlayerInfoModel } from '../model/otherPlayerInfoModel';
 import type { otherPlayerParam } from '../model/otherPlayerParam';
-import { otherPlayerInfoProtocal } from '../protocol/otherPlayerInfoProtocal';
+import { otherPlayerInfoProtocal } from '../protocal/otherPlayerInfoProtocal';
 
 export class otherPlayerInfoControl {
   static get ins() {

@@ -2,7 +2,7 @@ import type { long } from 'com/common/connect/utils/long';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { UserObj } from 'com/game/model/UserObj';
-import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocol/otherPlayerInfoProtocal';
+import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { RoleHeadItemUI } from 'com/ui/commonItems';
 import { webAddress } from 'com/utils/webAddress';

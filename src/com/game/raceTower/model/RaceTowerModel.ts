@@ -16,7 +16,7 @@ import type { RaceTowerVo, SM_RaceFightResult, SM_RaceTowerInfo } from 'com/zkPr
 import { EventDispatcher, Handler, single } from 'engine';
 import type { RACETOWERTYPERESOURCE } from 'ResourceSystem/csv';
 import { findRow } from 'ResourceSystem/data/rows';
-import { RaceTowerProtocol } from '../protocol/RaceTowerProtocol';
+import { RaceTowerProtocol } from './RaceTowerProtocol';
 import { guardTypesOfRace } from './guardTypes';
 import { RaceTowerCfgObj } from './RaceTowerCfgObj';
 

@@ -5,7 +5,7 @@ import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { VideoRewardCfgObj } from 'com/game/videoReward/model/VideoRewardCfgObj';
-import { VideoRewardProtocol } from 'com/game/videoReward/protocol/VideoRewardProtocol';
+import { VideoRewardProtocol } from 'com/game/videoReward/VideoRewardProtocol';
 import { ToolKit } from 'com/utils/ToolKit';
 import { single } from 'engine';
 import { playAdvert, WAIT_NOTICE } from './adverts';

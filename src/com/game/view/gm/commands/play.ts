@@ -47,7 +47,7 @@ export const playCommands: readonly Command[] = [
   is('battlephantom', () => (RoundFightUtil.battlephantom = !RoundFightUtil.battlephantom)),
   firstWord('pingbiskill', ({ words: [, word] }) => (FrameworkGlobal.gmPingbiSkill = word === '1')),
 
-  has('testchatworld', () => new ChatProtocol().cm_chat(worldChannel, '123')),
+  has('testchatworld', () => ChatProtocol.ins.cm_chat(worldChannel, '123')),
   has('getfirstcharge', () => ActivityControl.ins.sendActivityReward(firstCharge, 0)),
   firstItem('killmonster', () => GuardActivityModel.ins.openGuardTurnplateactPanel(0)),
   has('minigame', ({ items: [, scale] }) => {

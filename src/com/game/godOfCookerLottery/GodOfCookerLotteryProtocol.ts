@@ -1,7 +1,7 @@
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { CM_GoodLuckNextFloor, CM_GoodLuckReq } from 'com/zkProtocol/goodluck';
 import { single } from 'engine';
-import { GodOfCookerLotteryModel } from '../model/GodOfCookerLotteryModel';
+import { GodOfCookerLotteryModel } from './model/GodOfCookerLotteryModel';
 
 export class GodOfCookerLotteryProtocol extends BaseProtocol {
   static get ins() {
