@@ -22,8 +22,8 @@ import {
 import { rewardOf } from '../activities/tabs';
 import { calendarEntrances } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
-import { isLit, link } from '../arena/parts';
-import { board, log, type Page, type Row, ranking, type Screen, type Screens, say, track } from '../kit';
+import { link } from '../arena/parts';
+import { board, isLit, log, type Page, ranking, type Row, say, type Screen, type Screens, track } from '../kit';
 
 const PUBLIC = 2;
 const RANKS = 20;

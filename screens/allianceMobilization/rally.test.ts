@@ -15,9 +15,9 @@ import { count } from 'world/features/tasks/server';
 import { MINUTE } from 'world/game/Clock';
 import { make, toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';
-import { isLit } from '../arena/parts';
 import { tapOn } from '../arena/testSteps';
 import { onScreen } from '../kit/testBoard';
+import { isLit } from '../kit';
 
 const MAIN = 'AllianceMobilizationMainPanel';
 const PUBLIC = 2;

@@ -13,9 +13,9 @@ import { type Play, play } from 'tests/play';
 import { expect, test, vi } from 'vitest';
 import { NO_SEASON, NO_TRIES } from 'world/features/contests/content';
 import { toLong } from 'world/game/make';
-import { isLit } from './parts';
 import { expectBackHome, tapOn } from './testSteps';
 import { onScreen } from '../kit/testBoard';
+import { isLit } from '../kit';
 
 const [ARENA, MAIL] = [31021, 30036];
 const DETAILS = 'OtherPlayerInfoMainPanel';
@@ -95,7 +95,8 @@ test('a new stage is shown once, after the result', async () => {
 test("the season's end closes the challenge and the dots, and bars the way in until the next one", async () => {
   const game = await inArena();
   await tapOn(game, 'ArenaPanel', 'Fight');
-  const dots = () => [ReddotConst.ARENA_NORMAL_CHALLENGE, ReddotConst.ARENA_NORMAL_DEFENSE_RECORD].map(isLit);
+  const dots = () =>
+    [ReddotConst.ARENA_NORMAL_CHALLENGE, ReddotConst.ARENA_NORMAL_DEFENSE_RECORD].map((path) => isLit(path));
   await game.run('phase arena');
   expect([game.isOpen('ArenaNewChallengePanel'), ...dots()]).toEqual([true, true, true]);
   await game.pass(8000);
@@ -143,10 +144,9 @@ test('a log that is read stays read, for that arena alone', async () => {
   await tapOn(game, 'ArenaPanel', 'Log');
   expect(onScreen('ArenaNewLogPanel').rows).toHaveLength(2);
   await game.reconnect();
-  expect([ReddotConst.ARENA_NORMAL_DEFENSE_RECORD, ReddotConst.ARENA_NORMAL_DEFENSE_RECORD_COPY].map(isLit)).toEqual([
-    false,
-    true,
-  ]);
+  expect(
+    [ReddotConst.ARENA_NORMAL_DEFENSE_RECORD, ReddotConst.ARENA_NORMAL_DEFENSE_RECORD_COPY].map((path) => isLit(path)),
+  ).toEqual([false, true]);
 
   const model = ArenaNewModel.ins;
   expect(model.getLogRed()).toBe(false);

@@ -1,7 +1,6 @@
 import type { long } from 'com/common/connect/utils/long';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
-import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
 import { amount, type Block, type Button, type Goods, type Head, type Page, type Row, result, say } from '../kit';
@@ -27,10 +26,6 @@ export function headOf({ playerId, serverId, headDisguise, headUrl, dezarType }:
 
 export function wornHead(worn: PlayerHeadVO | null, id?: long | null): Head {
   return { id, headDisguise: worn?.currHead, headUrl: worn?.headUrl, dezarType: worn?.dezarType };
-}
-
-export function isLit(path: string): boolean {
-  return ReddotControl.ins.GetValue(path) > 0;
 }
 
 /** A blue button that leads to another screen of the mode. */

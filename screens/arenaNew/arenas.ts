@@ -7,8 +7,8 @@ import { RankType } from 'com/game/rank/constant/RankType';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import type { SimplePlayerShowVo } from 'com/zkProtocol/arenaNew';
-import { isLit, link, SEASON_REWARD, seasonLeft, stageRewards, standing, tickets } from '../arena/parts';
-import { say, type Tab } from '../kit';
+import { link, SEASON_REWARD, seasonLeft, stageRewards, standing, tickets } from '../arena/parts';
+import { isLit, say, type Tab } from '../kit';
 import type { Visit } from '../kit/Visit';
 import { askRanking, rankPage } from '../rank/rankPage';
 

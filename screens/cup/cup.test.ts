@@ -10,9 +10,9 @@ import { quiet } from 'tests/tools/quiet';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { FIGHT_MS } from 'world/features/cup/content';
 import { make, toLong } from 'world/game/make';
-import { isLit } from '../arena/parts';
 import { expectBackHome, tapOn } from '../arena/testSteps';
 import { onScreen } from '../kit/testBoard';
+import { isLit } from '../kit';
 
 const MAIN = 'GlobalChampionshipMainPanel';
 const FIGHTS = 'GlobalChampionshipPanel';
@@ -79,7 +79,9 @@ it('runs through a season: countdowns, pairings, a replay, the ranking, one warn
 
 it('lights the dots for who takes part until he has looked, and shows the group of a player', async () => {
   const dots = () =>
-    [ReddotConst.GLOBAL_CHAMPION_PLAY, ReddotConst.GLOBAL_CHAMPION_TOWER, ReddotConst.GLOBAL_CHAMPION_SHOP].map(isLit);
+    [ReddotConst.GLOBAL_CHAMPION_PLAY, ReddotConst.GLOBAL_CHAMPION_TOWER, ReddotConst.GLOBAL_CHAMPION_SHOP].map(
+      (path) => isLit(path),
+    );
   expect(dots()).toEqual([false, false, false]);
   await game.run(NEXT);
   expect(dots()).toEqual([true, true, true]);

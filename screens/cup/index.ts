@@ -11,8 +11,8 @@ import type {
   WorldCupGamePkVO,
   WorldCupGamePlayerPKInfoVO,
 } from 'com/zkProtocol/globalChampionship';
-import { isLit, link, OVER_MAIN, power, wornHead } from '../arena/parts';
-import { type Block, board, dialog, type Row, ranking, rewards, type Screens, say } from '../kit';
+import { link, OVER_MAIN, power, wornHead } from '../arena/parts';
+import { type Block, board, dialog, isLit, ranking, rewards, type Row, say, type Screens } from '../kit';
 import type { Visit } from '../kit/Visit';
 import { shop } from '../mall/shop';
 

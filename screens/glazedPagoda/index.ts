@@ -12,8 +12,7 @@ import type { Handler } from 'engine';
 import { LotteryStageRewardResourceCfgObj } from 'ResourceSystem/data/LotteryStageRewardResourceCfgObj';
 import { drawTab } from '../activities/drawTab';
 import { packsTab, rewardOf, tasksTab, tiersTab, timeLeft, watchActivities } from '../activities/tabs';
-import { isRed } from '../guard/parts';
-import { board, dialog, result, type Screen, type Screens, say, type Tab, track } from '../kit';
+import { board, dialog, isLit, result, say, type Screen, type Screens, type Tab, track } from '../kit';
 import { payButton } from '../mall/shop';
 
 const HERO_TAB = 31301;
@@ -99,7 +98,7 @@ function climbTab(screen: Screen): Tab {
   const parts = [tasksTab(screen, PagodaTasks.HIGH, { tasks }), tiersTab(screen, PagodaActivity.HIGH)];
   return {
     label: say('登塔', 'Climb'),
-    dot: isRed(ReddotConst.GLAZED_PAGODA_HIGH),
+    dot: isLit(ReddotConst.GLAZED_PAGODA_HIGH),
     page: () => ({ rows: parts.flatMap((part) => part.page().rows ?? []) }),
   };
 }

@@ -11,8 +11,8 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import type { long } from 'com/common/connect/utils/long';
 import type { Guard } from 'com/zkProtocol/item';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
-import { attrText, board, type Row, say } from '../kit';
-import { guardRow, isRed, kindRow, Layer, positionButtons, sortedGuards } from './parts';
+import { attrText, board, isLit, type Row, say } from '../kit';
+import { guardRow, kindRow, Layer, positionButtons, sortedGuards } from './parts';
 
 /** The selected guard. It closes when that one is released. */
 export const GuardInfoPanel = board(
@@ -67,7 +67,7 @@ export const GuardInfoPanel = board(
         {
           label: say('核心', 'Cores'),
           enabled: guard.battleOn,
-          dot: guard.battleOn && isRed(ReddotConst.DEZAR_REAL),
+          dot: guard.battleOn && isLit(ReddotConst.DEZAR_REAL),
           tap() {
             DezarRealModel.ins.curGuardPos = battlePos;
             DezarRealControl.ins.openMainPanel();

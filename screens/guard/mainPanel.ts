@@ -8,8 +8,8 @@ import { GuardProtocol } from 'com/game/guard/protocol/GuardProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { bonesTab } from '../boneEquip/bonesTab';
-import { attrText, board, type Page, type Row, type Screen, say } from '../kit';
-import { guardRow, isRed, kindRow, sortedGuards } from './parts';
+import { attrText, board, isLit, type Page, type Row, say, type Screen } from '../kit';
+import { guardRow, kindRow, sortedGuards } from './parts';
 
 const TABS = [GuardFunction.GUARDS, GuardFunction.RECRUIT, GuardFunction.BONDS, BONES_FUNCTION];
 const Refresh = { FREE: 1, PAID: 2 };
@@ -31,12 +31,12 @@ export const GuardNewNewMainPanel = board(
       tabs: [
         {
           label: say('守护', 'Guards'),
-          dot: isRed(ReddotConst.GUARD_UPGRADE_UPSTAR, ReddotConst.GUARD_UPGRADE_STEP),
+          dot: isLit(ReddotConst.GUARD_UPGRADE_UPSTAR, ReddotConst.GUARD_UPGRADE_STEP),
           page: guardsPage,
         },
         {
           label: say('招募', 'Recruit'),
-          dot: isRed(ReddotConst.GUARD_CALL),
+          dot: isLit(ReddotConst.GUARD_CALL),
           page: () => recruitPage(screen),
           onShow: () => (model.isRedToday = true),
         },

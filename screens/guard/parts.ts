@@ -2,7 +2,6 @@ import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { POSITIONS } from 'com/game/guard/constants';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
-import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import type { Guard } from 'com/zkProtocol/item';
 import { type Block, type Row, say } from '../kit';
 
@@ -41,8 +40,4 @@ export function positionButtons(chosen: number, choose: (position: number) => un
     tap: () => choose(position),
   }));
   return { buttons } satisfies Block;
-}
-
-export function isRed(...paths: string[]): boolean {
-  return paths.some((path) => ReddotControl.ins.GetValue(path) > 0);
 }

@@ -18,3 +18,4 @@ export {
   track,
 } from './readyMade';
 export { say } from './say';
+export { isLit } from './dots';

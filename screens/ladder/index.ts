@@ -15,8 +15,8 @@ import { TeamGroup } from 'com/game/team/model/TeamGroup';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { BattleReportLogBundleVO } from 'com/zkProtocol/fight';
 import type { SM_CrossLaddeWholeRank } from 'com/zkProtocol/ladder';
-import { isLit, link, OVER_MAIN, power, rankBand, signed, standing, tickets, wornHead } from '../arena/parts';
-import { type Block, board, type Page, type Row, ranking, result, type Screens, say, track } from '../kit';
+import { link, OVER_MAIN, power, rankBand, signed, standing, tickets, wornHead } from '../arena/parts';
+import { type Block, board, isLit, type Page, ranking, result, type Row, say, type Screens, track } from '../kit';
 import { askRanking, rankPage } from '../rank/rankPage';
 
 const PLACES = [0, 1, 2];

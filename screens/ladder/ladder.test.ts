@@ -19,9 +19,9 @@ import { NO_SEASON } from 'world/features/contests/content';
 import { NOT_READY } from 'world/features/ladder/content';
 import { make, toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';
-import { isLit } from '../arena/parts';
 import { expectBackHome, tapOn } from '../arena/testSteps';
 import { onScreen } from '../kit/testBoard';
+import { isLit } from '../kit';
 
 const MAIN = 'KFLadderMainPanel';
 const STILL_MATCHING = 1005536;

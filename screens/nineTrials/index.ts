@@ -8,8 +8,8 @@ import { NineExaminationCfgObj } from 'ResourceSystem/data/NineExaminationCfgObj
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { rewardOf } from '../activities/tabs';
 import { foeRow, passed } from '../battle/foes';
-import { isRed, kindRow, sortedGuards } from '../guard/parts';
-import { board, type Page, type Row, type Screens, say } from '../kit';
+import { kindRow, sortedGuards } from '../guard/parts';
+import { board, isLit, type Page, type Row, say, type Screens } from '../kit';
 
 const model = () => NineExaminationControl.ins.GetModel();
 const protocol = () => NineExaminationControl.ins.GetProtocol();
@@ -28,7 +28,7 @@ const NineExaminationMainPanel = board(({ watch }) => {
       },
       {
         label: say('宝箱', 'Chests'),
-        dot: isRed(ReddotConst.NineExamination_RewardBox),
+        dot: isLit(ReddotConst.NineExamination_RewardBox),
         page: () => ({ rows: NineExaminationCfgObj.ins.GetAllBoxCfgs().map(boxRow) }),
       },
     ],
@@ -67,7 +67,7 @@ function guardRow({ itemModelId, objectId }: Guard): Row {
 }
 
 function boxRow({ id, name, icon, consumes, reward }: NINEEXAMINATIONBOXRESOURCE): Row {
-  const canOpen = isRed(ReddotConst.NineExamination_SingleRewardBox + id);
+  const canOpen = isLit(ReddotConst.NineExamination_SingleRewardBox + id);
   return {
     name: `${name} ×${model().GetRewardNum(id)}`,
     icon: `art/res/zk_icon/${icon}.png`,

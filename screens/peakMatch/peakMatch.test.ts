@@ -12,9 +12,9 @@ import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 import { type Play, play } from 'tests/play';
 import { beforeEach, expect, test } from 'vitest';
 import { make } from 'world/game/make';
-import { isLit } from '../arena/parts';
 import { expectBackHome, tapOn } from '../arena/testSteps';
 import { onScreen } from '../kit/testBoard';
+import { isLit } from '../kit';
 
 const MAIN = 'PeakMatchMainPanel';
 const END = 'PeakMatchFightEndPanel';

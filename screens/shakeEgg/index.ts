@@ -5,9 +5,8 @@ import { ShakeEggRedMgr } from 'com/game/commonActivity/ShakeEggRedMgr';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { drawTab, onAnswer } from '../activities/drawTab';
 import { packsTab, timeLeft } from '../activities/tabs';
-import { isRed } from '../guard/parts';
 import { bossesTab } from '../kelderChallenge/bossesTab';
-import { board, result, type Screens, say } from '../kit';
+import { board, isLit, result, say, type Screens } from '../kit';
 
 const ShakeEggMainView = board((screen) => {
   const control = ShakeEggControl.ins;
@@ -23,7 +22,7 @@ const ShakeEggMainView = board((screen) => {
     tabs: [
       drawTab(screen, EGG_DRAW_FUNCTION, {
         label: say('摇一摇', 'Shake'),
-        dot: isRed(ReddotConst.SHAKE_EGG),
+        dot: isLit(ReddotConst.SHAKE_EGG),
         rows: [
           { label: say('金蛋', 'Gold eggs'), value: gold },
           { label: say('银蛋', 'Silver eggs'), value: silver },

@@ -8,7 +8,6 @@ import type { TugOfWarArrangeVO, TugOfWarTargetVO, TugOfWarTeamVO } from 'com/zk
 import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
 import {
   headOf,
-  isLit,
   link,
   OVER_MAIN,
   OVER_THAT,
@@ -22,7 +21,7 @@ import {
   stageRewards,
   tickets,
 } from '../arena/parts';
-import { board, log, type Row, result, type Screens, say, type Tab, type Tile } from '../kit';
+import { board, isLit, log, result, type Row, say, type Screens, type Tab, type Tile } from '../kit';
 
 const { ATTACK, DEFENCE } = FormationType;
 

@@ -3,8 +3,8 @@ import { RankType } from 'com/game/rank/constant/RankType';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { TugWarControl } from 'com/game/tugWar/TugWarControl';
 import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
-import { isLit, link, seasonLeft, standing, tickets } from '../arena/parts';
-import { type Page, say, type Tab } from '../kit';
+import { link, seasonLeft, standing, tickets } from '../arena/parts';
+import { isLit, type Page, say, type Tab } from '../kit';
 import type { Visit } from '../kit/Visit';
 import { askRanking, rankPage } from '../rank/rankPage';
 
