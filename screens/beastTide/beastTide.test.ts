@@ -39,6 +39,7 @@ it('ends Auto with a loss, and says so', async () => {
   await game.until(() => !HellRodeModel.ins.isAuto);
   expect(await finishFight(game)).toBe('lost');
   expect(game.texts().join()).toContain('Auto has stopped');
+  expect(game.texts('HellRodeDungeonPanel')).not.toContain('Stop');
   await leaveResult(game);
   expect(DungeonControl.ins.curDungeon).toBeNull();
 });

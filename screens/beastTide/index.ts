@@ -72,8 +72,9 @@ function waveName(layer: number): string {
   return say(`第${layer}波`, `Wave ${layer}`);
 }
 
-const HellRodeDungeonPanel = board(({ listen, keep }) => {
-  const model = HellRodeModel.ins;
+const HellRodeDungeonPanel = board(({ watch, listen, keep }) => {
+  // The info comes with each result, and a defeat ends Auto.
+  const model = watch(HellRodeModel.ins, 'ROUND_INFO_UP');
   listen(model, 'FIGHT_WIN_UP', () => {
     if (!currentWave()) model.isAuto = false;
     DungeonControl.ins.ExitDungeonMap();
