@@ -1,3 +1,4 @@
+import type { BattleMapPanel } from 'screens/battle/BattleMapPanel';
 import { LingBingModel } from 'com/game/lingBing/model/LingBingModel';
 import { LingBingPlayerRankInfoVO } from 'com/zkProtocol/rank';
 import { SM_PersonalRankPanel } from 'com/zkProtocol/lingbing';
@@ -13,14 +14,14 @@ import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import { SM_PromptRefresh } from 'com/zkProtocol/admin';
 import * as player from 'com/zkProtocol/player';
-import { ByteBuffer, timer } from 'engine';
+import { ByteBuffer, TouchManager, timer } from 'engine';
 import { expectBackHome } from 'screens/arena/testSteps';
 import { type Play, play, quiet } from 'tests/play';
 import { expect, it, vi } from 'vitest';
 import { seeded } from 'world/game/random';
 import { OddValues } from './OddValues';
 
-const SEEDS = [2, 4, 6];
+const SEEDS = [2, 19, 36];
 /** It is the purpose of these to begin or end a session. */
 const SESSION_MESSAGES: unknown[] = [
   player.SM_LoginPlayerInfoList,
@@ -133,8 +134,9 @@ function deliver(id: number, message: Message) {
 async function leaveDungeon(game: Play) {
   for (let seconds = 0; DungeonControl.ins.curDungeon; seconds++) {
     expect(seconds, 'seconds without a way out of the dungeon').toBeLessThan(60);
-    if (game.texts().includes('离开')) await game.tap('离开');
-    else await passSeconds(game, 1);
+    const map = game.isOpen('BattleMapPanel') ? game.screen<BattleMapPanel>('BattleMapPanel') : null;
+    if (map?.leaveButton.visible) TouchManager.ins.sendEvents([map.leaveButton], 'click', 0);
+    await passSeconds(game, 1);
   }
 }
 
