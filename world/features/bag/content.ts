@@ -152,7 +152,7 @@ const items: Record<number, Item> = {
   [workContract]: [say('雇佣书', 'Work Contract'), 'scroll', 3, say('多雇一名工人。', 'Hires one more worker.')],
   [heroStone]: [say('英雄之石', "Hero's Stone"), 'soul', 4, say('英雄核心的升级材料。', "Raises the hero's core.")],
   20001: [
-    say('冒险礼包', "Adventurer's Gift"),
+    say('冒险礼包', 'Explorer Gift'),
     'gift',
     4,
     say('打开就有惊喜。', 'A surprise is inside.'),

@@ -35,11 +35,11 @@ export default content({
     6606011: say('分享了一张卡片', 'shared a card'),
     6606012: say('送出了一张卡片', 'gave away a card'),
     134100025: say(applyLink('申请入队'), applyLink('Join')),
-    134100031: say('队伍', 'Team'),
+    134100031: say('(队伍)', '(Team)'),
     14268000122: say('点这里和大家聊聊', 'Tap to chat with everybody'),
-    14268000123: say('联盟', 'Allies'),
-    14268000124: say('世界', 'World'),
-    14268000125: say('野外', 'Field'),
+    14268000123: say('(联盟)', '(Allies)'),
+    14268000124: say('(世界)', '(World)'),
+    14268000125: say('(野外)', '(Field)'),
   },
 });
 
