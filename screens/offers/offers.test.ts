@@ -31,7 +31,6 @@ it('pushes the gift for new players at level 10, and then once a day', async () 
   await game.pass(2000);
   expect(game.isOpen('NoobGiftMainPanel')).toBe(false);
   await game.run('time +1d');
-  await game.reload();
   await game.until(() => game.isOpen('NoobGiftMainPanel'));
 
   await game.run('recharge 30021001');

@@ -89,10 +89,9 @@ export class NoobGiftModel extends EventDispatcher<'UPDATE_NOOBWALFARE'> {
   private updateRed() {
     GameMenuModel.ins.setRed(NOOB_GIFT_FUNCTION, Number(this.getNoobRed()));
   }
-  /** It names the weekday, not the day of the month, as the marks do that devices already hold. */
   private todaysMark(): string {
     const date = new Date(ToolKit.getServerTimeMS());
-    return [date.getFullYear(), date.getMonth(), date.getDay(), this.getCurId()].join('_');
+    return [date.getFullYear(), date.getMonth(), date.getDate(), this.getCurId()].join('_');
   }
 }
 
