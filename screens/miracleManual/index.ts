@@ -17,6 +17,7 @@ const MiracleManualMainPanel = board(({ watch, close }) => {
   if (!stage || !next) return null;
   const tasks = taskList.filter(({ taskId }) => next.condition.includes(taskId));
   const isReady = tasks.length === 0 && model.CheckZhuangShengRedPoint();
+  const lacksOnlyExperience = level >= stage.limit && tasks.length === 0 && !isReady;
   const promote = () => {
     control.protocol.ReqRebirth();
     close();
@@ -31,6 +32,7 @@ const MiracleManualMainPanel = board(({ watch, close }) => {
         progress: [level, stage.limit],
       },
       ...tasks.map(taskRow),
+      lacksOnlyExperience && say('经验还没攒满，再出售一些装备吧', 'Experience is not full yet: sell more gear'),
     ],
     buttons: [{ label: say('晋升', 'Promote'), enabled: isReady, dot: isReady, tap: promote }],
   };
