@@ -45,8 +45,12 @@ export default defineConfig({
           include: ['tests/*.test.ts'],
           // One build for all files, which run side by side.
           globalSetup: 'tests/build.ts',
-          testTimeout: 120_000,
-          hookTimeout: 120_000,
+          // Each journey is a world and several browser processes: after the unit tests, and only a few at a time.
+          sequence: { groupOrder: 1 },
+          maxWorkers: 3,
+          maxConcurrency: 3,
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
         },
       },
     ],

@@ -151,6 +151,7 @@ it.concurrent('the game goes on after requests that nobody answered', () =>
     await lose(CM_OpenMainBox, () => visit.tapBox());
     await visit.rest();
     await visit.tapBox();
+    await visit.offer();
     await lose(CM_TakeOnEquip, () => visit.equip());
     await visit.offer();
     // What could not be put on can be sold, even for an empty slot.

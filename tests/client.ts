@@ -7,7 +7,7 @@ declare const app: typeof App;
 declare const engine: typeof Engine;
 
 /** How long a test waits for anything. */
-const PATIENCE_MS = 30_000;
+const PATIENCE_MS = 60_000;
 const POLLING = { polling: 20 };
 
 /** The type of a page's global as far as a test uses it: `declare const com: Holding<'utils.ToolKit', typeof ToolKit>`. */
