@@ -89,8 +89,8 @@ function layerName(layer: number): string {
   return row ? ZkUtil.getNewDes(row, 'name') : '-';
 }
 
-function isKnownTrophy(trophy: TrophyEntryVO | null): boolean {
-  return Boolean(trophy && ChallengeTowerBootyResourceCfgObj.ins.getData(trophy.trophyId));
+function isKnownTrophy({ trophyId }: TrophyEntryVO): boolean {
+  return Boolean(ChallengeTowerBootyResourceCfgObj.ins.getData(trophyId));
 }
 
 function trophyRow({ trophyId, quality, count }: TrophyEntryVO): Row {

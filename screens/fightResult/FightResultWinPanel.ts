@@ -42,7 +42,7 @@ export class FightResultWinPanel extends ResultPanel {
 
   /** Shows the rewards anew; the time starts again. */
   updateView() {
-    const items = this.itemInfos.flatMap((info) => info?.item ?? []);
+    const items = this.itemInfos.flatMap(({ item }) => item ?? []);
     this.heading.text =
       this.win.tips ?? (items.length > 0 ? say('获得奖励', 'Rewards') : say('打得漂亮！', 'Well fought!'));
     this.emptyList();

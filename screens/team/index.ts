@@ -145,7 +145,7 @@ const TeamConfirmPanel = dialog(
     return {
       title: say('准备出发', 'Ready to start?'),
       lines: [{ text: String(secondsUntil(confirmation.endTime)), tone: 'heading', centred: true }],
-      rows: team.members.filter(Boolean).map((member) => ({
+      rows: team.members.map((member) => ({
         ...playerRow(member, member.id),
         value: model.isConfirm(member.id) ? say('已准备', 'Ready') : '…',
       })),

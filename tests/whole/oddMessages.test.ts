@@ -21,7 +21,8 @@ import { expect, it, vi } from 'vitest';
 import { seeded } from 'world/game/random';
 import { OddValues } from './OddValues';
 
-const SEEDS = [2, 19, 36];
+/** `SEEDS=4,5,6 npm test -- tests/whole/oddMessages.test.ts` plays others. */
+const SEEDS = (process.env.SEEDS ?? '2,19,36').split(',').map(Number);
 /** It is the purpose of these to begin or end a session. */
 const SESSION_MESSAGES: unknown[] = [
   player.SM_LoginPlayerInfoList,

@@ -1,4 +1,4 @@
-import { bool, int, list, long, map, message, record, text } from 'com/common/connect/structure/declare';
+import { bool, int, list, long, map, message, places, record, text } from 'com/common/connect/structure/declare';
 import { PlayerHeadVO } from './disguise';
 import { BattleReportLogBundleVO } from './fight';
 
@@ -16,7 +16,7 @@ export class CrossLadderMatchVO extends record({
 
 export class BattleReportTeamModelVO extends record({
   teamName: text,
-  member: list(CrossLadderMatchVO),
+  member: places(CrossLadderMatchVO), // in the order of their fights
   fightIndex: int, // who fights now
   index: int, // round
 }) {}

@@ -1,4 +1,4 @@
-import { chosen, int, list, long, record, text } from 'com/common/connect/structure/declare';
+import { chosen, int, list, long, places, record, text } from 'com/common/connect/structure/declare';
 import { BrawlingRank } from './alliancebrawling';
 import { PlayerHeadVO } from './disguise';
 import { i18nRecordOf } from './i18n';
@@ -39,5 +39,5 @@ export class I18nWrapInfo extends record({
 export class I18nUtils extends record({
   i18nId: int, // row of the server's texts
   systemNews: int, // row of the system news, which limits who sees it; 0 none
-  infos: list(I18nWrapInfo), // values for the places in the text, in order
+  infos: places(I18nWrapInfo), // values for the places in the text, in order
 }) {}

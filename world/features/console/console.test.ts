@@ -7,7 +7,7 @@ import { countOf } from '../bag/server';
 import { isOpen } from '../functions/server';
 
 const answerTo = (ann: TestPlayer, line: string) =>
-  only(SM_Notify_Message, ann.type(line)).map(({ infos }) => (infos?.infos[0].info as I18nStringInfo).str);
+  only(SM_Notify_Message, ann.type(line)).map(({ infos }) => (infos?.infos[0]?.info as I18nStringInfo).str);
 
 it('hands a feature its words as they were typed, and lists its command', () => {
   const run = vi.fn();

@@ -65,7 +65,7 @@ export class SM_ViewAllianceHandler extends BaseHandler<SM_ViewAlliance> {
 export class SM_AllianceRankHandler extends BaseHandler<SM_AllianceRank> {
   override action() {
     AllianceModel.ins.myAllianceRankNum = this.message.rank;
-    AllianceModel.ins.addRankVo(this.message.rankVOS.filter(Boolean));
+    AllianceModel.ins.addRankVo(this.message.rankVOS);
   }
 }
 

@@ -201,7 +201,7 @@ export class DezarRealModel extends EventDispatcher<Events> {
     return this.getHoleVoByHunheVoAndHole(this.records.get(position), holeId);
   }
   getHoleVoByHunheVoAndHole(record: HunheVO | null | undefined, holeId: number): HunheHoleVO | null {
-    return record?.hunheHoleVOList.find((hole) => hole?.holeId === holeId) ?? null;
+    return record?.hunheHoleVOList.find((hole) => hole.holeId === holeId) ?? null;
   }
   getGuardByBattlePos(position: number): Guard | null {
     return GuardModel.ins.guardPropsList.find(({ battlePos }) => battlePos === position) ?? null;

@@ -9,7 +9,7 @@ import { FightArmorControl } from './control/FightArmorControl';
 
 export class SM_PlayerFightArmorInfoHandler extends BaseHandler<SM_PlayerFightArmorInfo> {
   override action() {
-    FightArmorControl.ins.GetModel().GetMainInfo(this.message.suitVoList.filter(Boolean));
+    FightArmorControl.ins.GetModel().GetMainInfo(this.message.suitVoList);
   }
 }
 

@@ -47,7 +47,7 @@ export class SM_Guard_AddItemHandler extends BaseHandler<SM_Guard_AddItem> {
     model.changeItemNum(addItems);
     if (!model.isBuying) return;
     model.isBuying = false;
-    const first = [...addItems.values()].find(Boolean);
+    const [first] = addItems.values();
     if (first) GuardControl.ins.openActiveV(first as Guard);
   }
 }

@@ -13,7 +13,7 @@ export class SM_RewardItemHandler extends BaseHandler<SM_RewardItem> {
   override action() {
     const { sourceId, items } = this.message;
     if (sourceId === silentSource) return;
-    const itemBaseArray = [...items.values()].filter(Boolean).map(BaseItemData.CreateByAbstract);
+    const itemBaseArray = [...items.values()].map(BaseItemData.CreateByAbstract);
     ItemPopViewPanelControl.ins.open(Object.assign(new ItemPopParams(), { itemBaseArray, sourceId }));
     if (sourceId === guardActivity) ActivityControl.ins.updateGuardActivityMainPanel();
   }

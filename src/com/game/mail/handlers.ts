@@ -6,14 +6,14 @@ import { MailModel } from './model/MailModel';
 export class ResMailBoxVOHandler extends BaseHandler<SM_MailBoxVO> {
   override action() {
     const { mails, size } = this.message;
-    MailModel.ins.setData(MailModel.ins.filterPayMail(mails.filter(Boolean)), size);
+    MailModel.ins.setData(MailModel.ins.filterPayMail(mails), size);
   }
 }
 
 export class ResMailUpdateHandler extends BaseHandler<SM_MailUpdate> {
   override action() {
     const { mails, deleteIds, size } = this.message;
-    MailModel.ins.updateMail(MailModel.ins.filterPayMail(mails.filter(Boolean)), deleteIds);
+    MailModel.ins.updateMail(MailModel.ins.filterPayMail(mails), deleteIds);
     MailControl.ins.updateMailList();
     MailModel.ins.mailSize = size;
   }

@@ -66,7 +66,7 @@ export class SM_LoadCastResHandler extends BaseHandler<SM_LoadCastRes> {
 export class SM_TalentInfoHandler extends BaseHandler<SM_TalentInfo> {
   override action() {
     const model = RuneModel.ins;
-    model.talentInfos = new Map([...this.message.type2Id].map(([type, talents]) => [type, talents.filter(Boolean)]));
+    model.talentInfos = this.message.type2Id;
     model.battleTalentInfos = this.message.type2BattleTalent;
     RuneControl.ins.refreshCurView();
     refreshTalentBadges();
@@ -76,7 +76,7 @@ export class SM_TalentInfoHandler extends BaseHandler<SM_TalentInfo> {
 
 export class SM_TalentInfoUpdateHandler extends BaseHandler<SM_TalentInfoUpdate> {
   override action() {
-    for (const [type, talents] of this.message.type2Talent) RuneModel.ins.updateTalents(type, talents.filter(Boolean));
+    for (const [type, talents] of this.message.type2Talent) RuneModel.ins.updateTalents(type, talents);
     RuneControl.ins.refreshCurView();
     RuneControl.ins.refreshDivinePowerStampPanel();
     refreshTalentBadges();

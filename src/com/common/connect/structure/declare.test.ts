@@ -18,6 +18,7 @@ import {
   long,
   map,
   message,
+  places,
   record,
   text,
 } from './declare';
@@ -47,7 +48,7 @@ it.each<[name: string, type: FieldType, hex: string, value: unknown]>([
   ['the smallest long', long, 'ff ff ff ff ff ff ff ff ff 01', Long.create(0, 0x80000000)],
   ['a text that starts with a byte order mark', text, '0a ef bb bf c3 a9', '\uFEFFé'],
   ['an empty list', list(int), '00 00', []],
-  ['an absent element', list(Point), '00 04 ff 00 0e', [null, Object.assign(new Point(), { x: 7 })]],
+  ['an absent record whose place counts', places(Point), '00 04 ff 00 0e', [null, aPoint()]],
   [
     'int keys, negative ones too, in rising order',
     map(int, int),
@@ -92,7 +93,9 @@ it.each<[name: string, type: FieldType, hex: string, value: unknown]>([
   ['the key __proto__', map(text, int), '00 02 12 5f 5f 70 72 6f 74 6f 5f 5f 02', new Map([['__proto__', 1]])],
   ['an item map with an absent entry', items, `00 04 02 ff 04 00 02 00 ${blankItem}`, new Map([[2, anItem()]])],
   ['an item of an unknown type', ItemInfo, `00 c6 01 00 ${blankItem}`, infoOf(99, anItem())],
-  ['an item map with an absent item', items, '00 02 02 00 02 ff', new Map([[1, null]])],
+  ['an item map with an absent item', items, '00 02 02 00 02 ff', new Map()],
+  ['a list with an absent record', list(Point), '00 04 ff 00 0e', [aPoint()]],
+  ['a map with an absent record', map(int, Point), '00 04 02 ff 04 00 0e', new Map([[2, aPoint()]])],
 ])('%s can be read', (_name, type, hex, value) => {
   const body = bodyOf(hex);
   expect(inOrder(fieldOf(type).read(body))).toEqual(inOrder(value));
@@ -186,6 +189,10 @@ it('packs the report of a test fight', () => {
   expect(received.report).toMatchObject({ mapId: 5, attackInfo: [], logInfo: null });
   expect(new ResServerFightTestReport().read(bodyOf('ff')).report).toBe(null);
 });
+
+function aPoint(): Point {
+  return Object.assign(new Point(), { x: 7 });
+}
 
 function anItem(): AbstractItem {
   return new AbstractItem(new ByteBuffer(new Uint8Array(10)));

@@ -23,8 +23,8 @@ export type FieldType = Field<any> | RecordClass | (() => RecordClass);
 /** A record that may be absent is null. */
 export type ValueOf<F> = F extends Field<infer T> ? T : RecordOf<F> | null;
 
-/** In lists and maps an absent record is null as well, but typed as present: that spares every loop a test. */
-export type ElementOf<F> = F extends Field<infer T> ? NonNullable<T> : RecordOf<F>;
+/** Lists and maps leave absent records out. */
+export type ElementOf<F> = F extends Field<infer T> ? T : RecordOf<F>;
 
 type RecordOf<F> = F extends RecordClass<infer T> ? T : F extends () => RecordClass<infer T> ? T : never;
 
@@ -71,9 +71,20 @@ export const bytes = field<ByteBuffer>(
   },
 );
 
-/** An absent list reads as an empty one. */
+/** An absent list reads as an empty one. Absent records are left out, so that no loop need expect them. */
 export function list<E extends FieldType>(element: E): Field<ElementOf<E>[]> {
-  let item: Field<ElementOf<E>>;
+  return listOf(element, (items) =>
+    items.includes(null as ElementOf<E>) ? items.filter((item) => item !== null) : items,
+  );
+}
+
+/** A list of records in which the place of each counts: an absent one stays as null. */
+export function places<E extends RecordClass | (() => RecordClass)>(element: E): Field<(RecordOf<E> | null)[]> {
+  return listOf<RecordOf<E> | null>(element, (items) => items);
+}
+
+function listOf<T>(element: FieldType, kept: (items: T[]) => T[]): Field<T[]> {
+  let item: Field<T>;
   return field(
     'list',
     null,
@@ -82,9 +93,9 @@ export function list<E extends FieldType>(element: E): Field<ElementOf<E>[]> {
       item ??= fieldOf(element);
       const count = readCount(buffer);
       if (count === 0) return [];
-      const items = new Array<ElementOf<E>>(count);
+      const items = new Array<T>(count);
       for (let i = 0; i < items.length; i++) items[i] = item.read(buffer);
-      return items;
+      return kept(items);
     },
     (buffer, items) => {
       if (!writeMarker(buffer, items)) return;
@@ -101,7 +112,7 @@ type KeyOf<K> = K extends Field<number> ? number : string;
 
 /**
  * Whole numbers as keys are in rising order, texts in the order in which they came; a `long` is its decimal text.
- * An absent map reads as an empty one.
+ * An absent map reads as an empty one, and an absent record leaves its key out.
  */
 export function map<K extends MapKey, V extends FieldType>(key: K, value: V): Field<Map<KeyOf<K>, ElementOf<V>>> {
   const name = ((key as unknown) === long ? longKey : key) as unknown as Field<KeyOf<K>>;
@@ -113,7 +124,11 @@ export function map<K extends MapKey, V extends FieldType>(key: K, value: V): Fi
       const entries = new Map<KeyOf<K>, ElementOf<V>>();
       if (buffer.readUint8() === ABSENT) return entries;
       item ??= fieldOf(value);
-      for (let count = readCount(buffer); count > 0; count--) entries.set(name.read(buffer), item.read(buffer));
+      for (let count = readCount(buffer); count > 0; count--) {
+        const entryKey = name.read(buffer);
+        const entry = item.read(buffer);
+        if (entry !== null) entries.set(entryKey, entry);
+      }
       return inOrder(entries);
     },
     (buffer, entries) => {
@@ -153,7 +168,8 @@ export function itemMap<T>(itemInfo: () => ItemInfoClass<T>): Field<Map<number, 
       const ItemInfo = itemInfo();
       for (let count = readCount(buffer); count > 0; count--) {
         const key = ByteArrayUtil.readInt(buffer);
-        if (buffer.readUint8() !== ABSENT) items.set(key, new ItemInfo(buffer).item as T);
+        const item = buffer.readUint8() === ABSENT ? null : new ItemInfo(buffer).item;
+        if (item) items.set(key, item);
       }
       return inOrder(items);
     },

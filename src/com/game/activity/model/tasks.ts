@@ -6,7 +6,7 @@ export const TaskStatus = { IN_PROGRESS: 1, CLAIMABLE: 2, TAKEN: 3 } as const;
 export type TaskUpdate = Pick<UpdateTaskVO, 'moduleId' | 'tasks'>;
 
 export function hasClaimableTask(tasks: readonly BaseTaskVO[]): boolean {
-  return tasks.some((task) => task?.taskStatus === TaskStatus.CLAIMABLE);
+  return tasks.some(({ taskStatus }) => taskStatus === TaskStatus.CLAIMABLE);
 }
 
 /** Lists show the heavier tasks first. */
@@ -24,7 +24,7 @@ export function replaceTasks(tasks: BaseTaskVO[], updates: readonly BaseTaskVO[]
   });
 }
 
-/** The same, but new tasks are appended. An absent one would stay, and fail every later update. */
+/** The same, but new tasks are appended. */
 export function mergeTasks(tasks: BaseTaskVO[], updates: readonly BaseTaskVO[]) {
-  for (const update of updates) if (update) tasks.push(...replaceTasks(tasks, [update]));
+  for (const update of updates) tasks.push(...replaceTasks(tasks, [update]));
 }

@@ -4,7 +4,7 @@ import { LocalStorage } from 'engine';
 import { Operation } from '../constant/ArenaConst';
 
 export function countDefences(records: readonly { operation: number }[] | null | undefined): number {
-  return records?.filter((record) => record?.operation === Operation.DEFENCE).length ?? 0;
+  return records?.filter(({ operation }) => operation === Operation.DEFENCE).length ?? 0;
 }
 
 /** Remembers on the device how many defences of a log the player has seen, and lights a dot for further ones. */

@@ -37,9 +37,7 @@ export function starSpecials(guard: Guard, index = ALL): Attr[] {
 }
 
 export function breakSpecials(guard: Guard): Attr[] {
-  return breaksOf(guard).flatMap((entry) =>
-    entry && entry.attrType !== STAR_BREAK ? toAttr(entry.attrType, entry.attr) : [],
-  );
+  return breaksOf(guard).flatMap(({ attrType, attr }) => (attrType === STAR_BREAK ? [] : toAttr(attrType, attr)));
 }
 
 /** `parts` of `WHOLE`. */

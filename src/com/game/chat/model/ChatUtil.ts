@@ -109,7 +109,7 @@ export class ChatUtil {
     offset = -8,
   ): string {
     let markup = text;
-    for (const attachment of infos.filter(Boolean)) {
+    for (const attachment of infos) {
       const { type } = attachment;
       if (type === Attachment.ITEM) markup = ChatUtil.parseItem(attachment, markup);
       else if (type === Attachment.TEAM_APPLICATION && hasApplications) {

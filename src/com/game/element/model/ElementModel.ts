@@ -51,7 +51,7 @@ export class ElementModel extends EventDispatcher<'UPDATE_ELEMENT_INFO' | 'UPDAT
   private elementCfgs?: ELEMENTRESOURCE[];
 
   updateElementInfo(info: SM_ElementInfo) {
-    const find = (id: number) => info.elementVOS.find((vo) => vo?.id === id);
+    const find = (id: number) => info.elementVOS.find((vo) => vo.id === id);
     const before = this.currGiftElement;
     const fed = before && find(before.id);
     if (before) this.announceGain(before, fed ?? { level: 0, exp: 0 });

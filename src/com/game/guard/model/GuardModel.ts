@@ -32,7 +32,7 @@ const WEIGHT_OF_QUALITY = 10_000_000;
 export type HeldGuard = Guard & { key: string };
 export type GuardOffer = SellGuardVO & { index: number };
 /** By cell. */
-type GuardItems = ReadonlyMap<number, AbstractItem | null>;
+type GuardItems = ReadonlyMap<number, AbstractItem>;
 
 type Events =
   | 'UPDATE_GUARDBAGUPDATE'
@@ -90,7 +90,7 @@ export class GuardModel extends EventDispatcher<Events> {
   _activeGuardIds: Set<number> | null = null;
 
   /** By post. */
-  dispatchLs = new Map<number, Guard | null>();
+  dispatchLs = new Map<number, Guard>();
   canDispatchNum = 0;
   dispatchScore = 0;
   buyTime = 0;
@@ -390,7 +390,7 @@ export class GuardModel extends EventDispatcher<Events> {
   }
 
   isGuardDispatch({ objectId }: Guard): boolean {
-    for (const posted of this.dispatchLs.values()) if (posted?.objectId?.equal(objectId)) return true;
+    for (const posted of this.dispatchLs.values()) if (posted.objectId.equal(objectId)) return true;
     return false;
   }
   isDaspatchTypeUnlock(mapId: number): boolean {
@@ -469,9 +469,7 @@ export class GuardModel extends EventDispatcher<Events> {
     if (guard) Object.assign(guard, record, { key: guard.key });
   }
   private store(items: GuardItems): HeldGuard[] {
-    const guards = [...items].flatMap(([cell, item]) =>
-      item ? [Object.assign(item as Guard, { key: String(cell) })] : [],
-    );
+    const guards = [...items].map(([cell, item]) => Object.assign(item as Guard, { key: String(cell) }));
     for (const guard of guards) this.guardBagMap.set(String(guard.objectId), guard);
     this.rebuild();
     return guards;

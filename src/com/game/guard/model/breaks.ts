@@ -41,17 +41,17 @@ export function canBreak(guard: Guard): boolean {
 /** How many breaks come before the first one that adds stars. */
 export function attributeBreaks(guard: Guard): number {
   const entries = breaksOf(guard);
-  const first = entries.findIndex((entry) => entry?.attrType === STAR_BREAK);
+  const first = entries.findIndex(({ attrType }) => attrType === STAR_BREAK);
   return first < 0 ? entries.length : first;
 }
 
 export function starsOfBreaks(guard: Guard): number {
   return breaksOf(guard)
-    .filter((entry) => entry?.attrType === STAR_BREAK)
-    .reduce((stars, entry) => stars + Math.max(0, (entry?.attr?.level ?? 0) - 1), 0);
+    .filter(({ attrType }) => attrType === STAR_BREAK)
+    .reduce((stars, entry) => stars + Math.max(0, (entry.attr?.level ?? 0) - 1), 0);
 }
 
 /** In the order of their steps. */
-export function breaksOf({ breakGuardSpecialAttrs }: Guard): (BreakGuardSpecialAttr | null)[] {
+export function breaksOf({ breakGuardSpecialAttrs }: Guard): BreakGuardSpecialAttr[] {
   return [...(breakGuardSpecialAttrs ?? [])].sort(([a], [b]) => a - b).map(([, entry]) => entry);
 }

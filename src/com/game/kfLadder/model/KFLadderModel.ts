@@ -313,7 +313,7 @@ export class KFLadderModel extends EventDispatcher<Events> {
 }
 
 function holdsPlayer({ member }: wire.BattleReportTeamModelVO): boolean {
-  return member.some(({ id }) => UserObj.ins.checkIsMyPlayer(id));
+  return member.some((each) => each && UserObj.ins.checkIsMyPlayer(each.id));
 }
 
 function fightersOf({ member, fightIndex }: wire.BattleReportTeamModelVO, camp: number): KFLadderBattlePlayerVO[] {
@@ -321,7 +321,9 @@ function fightersOf({ member, fightIndex }: wire.BattleReportTeamModelVO, camp: 
     if (index === fightIndex) return FighterState.FIGHTING;
     return index < fightIndex ? FighterState.HAS_FOUGHT : FighterState.WAITING;
   };
-  return member.map((each, i) => KFLadderBattlePlayerVO.GenerateFromServerData(each, camp, i, stateAt(i)));
+  return member.flatMap((each, i) =>
+    each ? [KFLadderBattlePlayerVO.GenerateFromServerData(each, camp, i, stateAt(i))] : [],
+  );
 }
 
 function reportRowsOf({ attacker, defender, winNumMap }: wire.FightPanelInfo): KFLadderReportVo[] {

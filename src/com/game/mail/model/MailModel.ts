@@ -71,7 +71,7 @@ export class MailModel extends EventDispatcher<'DoRefreshMialInfos'> {
   }
   checkHasItem(itemModelId: number): boolean {
     const itemsOf = ({ rewInfo }: MailVO) => [...(rewInfo?.itemInfos.values() ?? [])];
-    return this.mailList.some((mail) => itemsOf(mail).some((item) => item?.itemModelId === itemModelId));
+    return this.mailList.some((mail) => itemsOf(mail).some((item) => item.itemModelId === itemModelId));
   }
 
   /** Where payments are off, mails about them are deleted unseen. */

@@ -30,7 +30,7 @@ export class MountModel extends EventDispatcher<'MountUpdatePanel' | 'MountUp_Cr
   }
 
   readonly allMountArr = MountCfgObj.ins.getMountCfgArr();
-  activeMountObj = new Map<number, Mount | null>();
+  activeMountObj = new Map<number, Mount>();
   /** The mount whose look is shown. */
   hallucinateMountId = -1;
   /** The items that the tests of costs have looked at. */
@@ -59,7 +59,7 @@ export class MountModel extends EventDispatcher<'MountUpdatePanel' | 'MountUp_Cr
   }
 
   getMountDate(id: number): Mount | undefined {
-    return this.activeMountObj.get(id) ?? undefined;
+    return this.activeMountObj.get(id);
   }
   /** Active ones of a high level first. */
   getAllMounts(): MOUNTBASERESOURCE[] {

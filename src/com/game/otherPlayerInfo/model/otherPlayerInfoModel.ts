@@ -56,10 +56,10 @@ export class otherPlayerInfoModel extends EventDispatcher {
     return this.otherPlayerattribute[attribute] ?? 0;
   }
 
-  saveOtherPlayerEquipmentVos(worn: readonly (EquipmentHoldVO | null)[]) {
+  saveOtherPlayerEquipmentVos(worn: readonly EquipmentHoldVO[]) {
     const pieces = this.otherPlayerequipType2EquipmentObj;
     for (const hold of worn.slice(0, MOST_PIECES)) {
-      if (!hold?.equipment) continue;
+      if (!hold.equipment) continue;
       const slot = EquipType.itemId2EquipType(hold.equipment.itemModelId);
       pieces[slot] ??= new EquipmentObj(slot, false);
       pieces[slot].setData(hold, true);

@@ -19,7 +19,7 @@ export class TreasurebowlModel extends EventDispatcher<'UPDATE_TREASURE'> {
   hadOpenPanel = false;
 
   settreasureVOMap(treasures: Map<number, TreasureVO>) {
-    this.treasureVOMap = new Map([...treasures].filter(([, treasure]) => treasure));
+    this.treasureVOMap = treasures;
     this.changed(BadgeEnum.TREASUREBOWL_LOGIN, BadgeEnum.TREASUREBOWL_REWARD);
   }
   updateTreasureVO(treasure: TreasureVO) {
