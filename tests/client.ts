@@ -91,15 +91,18 @@ export class ClientPage {
     });
   }
 
-  /** Goes from the developer page into the game, by default with the account that the page offers. */
-  async enter(account?: string) {
+  /**
+   * Goes from the developer page into the game, by default with the account that the page offers. Gives the
+   * milliseconds from the tap on Enter to the scene.
+   */
+  async enter(account?: string): Promise<number> {
     await this.placeOf(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
     await this.page.evaluate((name) => {
       const form = app.GameLogin.ins.m_inputNamePanel;
       if (form && name) form.username.text = name;
     }, account);
     await this.tap(() => app.GameLogin.ins.m_inputNamePanel?.btnOk);
-    await this.pressEnter();
+    return this.pressEnter();
   }
 
   /** Goes from the phone app's notice into the game, as a player who has played before. */
@@ -108,9 +111,11 @@ export class ClientPage {
     await this.pressEnter();
   }
 
-  private async pressEnter() {
+  private async pressEnter(): Promise<number> {
     await this.tap(() => app.GameLogin.ins.m_loginPanel?.btnEnter);
+    const begin = performance.now();
     await this.until(() => !app.GameLogin.ins.m_loginPanel);
+    return performance.now() - begin;
   }
 
   /** How often a file was asked for. */

@@ -76,7 +76,7 @@ export class Visit {
   constructor(
     readonly world: World,
     readonly client: ClientPage,
-    private readonly account: string,
+    readonly account: string,
     private readonly openPage: () => Promise<ClientPage>,
   ) {}
 
