@@ -45,7 +45,7 @@ describe('art', () => {
   it('draws no Chinese word into the English pictures of the game', () => {
     const pictures = [files, ...Object.entries(atlases).flatMap(([path, all]) => (isLauncher(path) ? [] : [all]))];
     const drawings = inLanguage('en', () => [
-      ...pictures.flatMap(Object.entries).map(([name, entry]) => [name, drawEntry(name, entry)]),
+      ...pictures.flatMap(Object.entries).map(([name, entry]) => [name, drawEntry(entry)]),
       ...Object.entries(effects).map(([name, effect]) => [name, drawEffect(effect).join()]),
     ]);
     const chinese = drawings.filter(([name, svg]) => !isLauncher(name) && /\p{Script=Han}/u.test(svg));

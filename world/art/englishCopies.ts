@@ -6,7 +6,7 @@ import { saysSomething } from './kit/language';
 /** Pictures whose words are given by `say` have an English copy under this folder, at their own path. */
 export const ENGLISH_FOLDER = 'art/res/hwResource/en/ArtFont/';
 
-const speaks = ([name, entry]: [string, Catalogue[string]]) => saysSomething(() => drawEntry(name, entry));
+const speaks = ([, entry]: [string, Catalogue[string]]) => saysSomething(() => drawEntry(entry));
 
 export const spokenFiles: Catalogue = Object.fromEntries(Object.entries(everything.files).filter(speaks));
 /** An atlas is copied whole, so that its frames stay together. */

@@ -20,7 +20,7 @@ async function writeSheet(file: string, pattern: RegExp, scale: number) {
     ),
   );
   const chosen = Object.entries(all).filter(([name]) => pattern.test(name));
-  const images = await Promise.all(chosen.map(async ([name, entry]) => renderPng(drawEntry(name, entry), scale)));
+  const images = await Promise.all(chosen.map(async ([name, entry]) => renderPng(drawEntry(entry), scale)));
   let [x, y, row] = [gap, gap, 0];
   const cells = chosen.map(([name, [w, h]], i) => {
     if (x + w * scale > width - gap) [x, y, row] = [gap, y + row + gap * 2, 0];

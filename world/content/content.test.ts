@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { describe, expect, it, onTestFinished } from 'vitest';
 import { products } from '../art/build/products';
 import { Workers } from '../art/build/workers';
+import type { Pictures } from '../art/declare';
 import { mergePictures } from '../art/merge';
 import { collectContent, collectTables, layoutSources, translate } from './build';
 import { findFaults } from './check';
@@ -180,8 +181,9 @@ describe('features side by side', () => {
   });
 
   it('share an atlas, but no picture', () => {
-    const drawing = (name: string, width: number) => ({
-      atlases: { 'res/a': { [name]: [width, 1] as [number, number] } },
+    const recipe = () => '';
+    const drawing = (name: string, width: number): Pictures => ({
+      atlases: { 'res/a': { [name]: [width, 1, recipe] } },
     });
     const { atlases } = mergePictures(Object.entries({ first: drawing('x', 1), second: drawing('y', 1) }));
     expect(Object.keys(atlases['res/a'])).toEqual(['x', 'y']);

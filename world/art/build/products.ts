@@ -34,7 +34,7 @@ function pictureFile(path: string, svg: string): Product {
 function atlasFile(path: string, folder: string, pictures: Catalogue): Product {
   const drawings = Object.entries(pictures).map(([name, entry]) => ({
     name: fileName(name),
-    svg: drawEntry(name, entry),
+    svg: drawEntry(entry),
   }));
   return {
     paths: [`${path}.json`, `${path}.png`],
@@ -54,7 +54,7 @@ function atlasFile(path: string, folder: string, pictures: Catalogue): Product {
 }
 
 const cataloguePictures = (folder: string, pictures: Catalogue) =>
-  Object.entries(pictures).map(([name, entry]) => pictureFile(folder + fileName(name), drawEntry(name, entry)));
+  Object.entries(pictures).map(([name, entry]) => pictureFile(folder + fileName(name), drawEntry(entry)));
 
 /** The pictures with words once more for every other language. */
 const translatedPictures = () =>
@@ -63,11 +63,11 @@ const translatedPictures = () =>
       const folder = `img/hwResource/${language}/`;
       const moved = (path: string) => path.replace('img/', folder);
       return [
-        ...localized.files.map((name) => pictureFile(moved(fileName(name)), drawEntry(name, loginPictures[name]))),
+        ...localized.files.map((name) => pictureFile(moved(fileName(name)), drawEntry(loginPictures[name]))),
         ...localized.atlases.map((path) => atlasFile(moved(path), last(path), loginAtlases[path])),
         ...Object.entries(localized.frames).flatMap(([path, names]) =>
           names.map((name) =>
-            pictureFile(`${folder}ArtFont/${last(path)}/${name}.png`, drawEntry(name, loginAtlases[path][name])),
+            pictureFile(`${folder}ArtFont/${last(path)}/${name}.png`, drawEntry(loginAtlases[path][name])),
           ),
         ),
         effectFile(moved('img/xtmhl'), 'img/xtmhl'),

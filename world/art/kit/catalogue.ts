@@ -1,13 +1,11 @@
-import { label } from './materials';
-import { clear, night } from './palette';
 import { box } from './shapes';
-import { clip, down, draw, group, picture } from './svg';
+import { clip, group, picture } from './svg';
 
 /** Draws a picture of the given size; gives SVG markup. */
 export type Recipe = (width: number, height: number) => string;
 
-/** One line of a catalogue: width, height and how to draw it. Without a recipe it becomes a neutral tile. */
-export type Entry = [width: number, height: number, recipe?: Recipe];
+/** One line of a catalogue: width, height and how to draw it. */
+export type Entry = [width: number, height: number, recipe: Recipe];
 
 /** Picture name to its entry. The extension is ".png" unless the name says ".jpg". */
 export type Catalogue = Record<string, Entry>;
@@ -38,9 +36,9 @@ export const states =
       .join('');
 
 /** Numbered pictures: "ring_" from 2 to 9 gives ring_2, ring_3 and so on. */
-export function series(name: string, from: number, to: number, size: [number, number], recipe?: (i: number) => Recipe) {
+export function series(name: string, from: number, to: number, size: [number, number], recipe: (i: number) => Recipe) {
   const catalogue: Catalogue = {};
-  for (let i = from; i <= to; i++) catalogue[name + i] = [...size, recipe?.(i)];
+  for (let i = from; i <= to; i++) catalogue[name + i] = [...size, recipe(i)];
   return catalogue;
 }
 
@@ -51,23 +49,4 @@ export const asJpg = (catalogue: Catalogue): Catalogue =>
 export const fileName = (name: string) => (name.endsWith('.jpg') ? name : `${name}.png`);
 
 /** The SVG document of a catalogue entry. */
-export const drawEntry = (name: string, [width, height, recipe]: Entry) =>
-  picture(width, height, () =>
-    recipe ? recipe(width, height) : neutralTile(name.replace(/^.*\//, ''), width, height),
-  );
-
-/** What is shown for a picture that nobody has drawn: a quiet tile with its name. */
-function neutralTile(name: string, width: number, height: number): string {
-  const size = Math.max(6, Math.min(18, height * 0.3));
-  const radius = Math.min(width, height) * 0.16;
-  return (
-    draw(box(1, 1, width - 2, height - 2, radius), {
-      fill: down(clear(night.soft, 0.92), clear(night.mid, 0.92)),
-      line: night.light,
-      width: Math.min(2, height / 12),
-    }) +
-    (width >= 24 && height >= 12
-      ? label(name, width / 2, height / 2, size, night.dark, { fit: width * 0.86, alpha: 0.9 })
-      : '')
-  );
-}
+export const drawEntry = ([width, height, recipe]: Entry) => picture(width, height, () => recipe(width, height));

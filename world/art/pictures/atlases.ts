@@ -6,7 +6,7 @@ import * as thing from '../icons/treasures';
 import * as hud from '../kit/hud';
 import { solid, words } from '../kit/materials';
 import * as panel from '../kit/panels';
-import { blue, gold, grey, ink, orange, purple, red, shade, tint } from '../kit/palette';
+import { blue, gold, green, grey, ink, orange, purple, red, shade, tint } from '../kit/palette';
 import { box, oval } from '../kit/shapes';
 import { across, down, draw, group } from '../kit/svg';
 
@@ -146,7 +146,6 @@ export const atlases: Record<string, Catalogue> = {
       [40, 40, icon(() => solid(oval(50, 50, 44), colour, { edge: 5 }) + words(text, 50, 51, 50, { line: ink }))],
     ]),
   ),
-  'res/_fishing': { bg: [300, 200] },
-  'res/_fiveDayRecharge': { bg: [300, 200] },
-  'res/noobWalfare': { bg: [300, 200] },
+  'res/_fishing': { fish: [100, 100, icon(() => thing.fish())] },
+  'res/noobWalfare': { gift: [100, 100, icon(() => thing.gift(green))] },
 };

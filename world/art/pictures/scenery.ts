@@ -56,7 +56,7 @@ export const scenery: Catalogue = {
   'res/unpack/img_talk2': [180, 60, panel.parchment(20, 4)],
   'res/unpack/_lingbingTimeBg1': [576, 100, panel.fadingStrip('#2a5aa8', 0.85)],
   'res/unpack/_kffightbg1': [576, 1024, view(5)],
-  'res/unpack/_kffightbg2': [576, 300],
+  'res/unpack/_kffightbg2': [576, 300, panel.fadingStrip(ink, 0.8)],
   'res/unpack/_fishingReadyBg1.jpg': [576, 1024, view(1)],
   'res/unpack/_fishingReadyBg2.jpg': [576, 1024, view(6)],
   'res/zk_unpack/bg_jumpnote': [576, 220, panel.fadingStrip(ink, 0.9)],
