@@ -2,7 +2,8 @@ import { ActivityControl } from 'com/game/activity/control/ActivityControl';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { Weekend } from 'com/game/activity/model/weekend';
 import { CommonActivityCfgObj } from 'com/game/commonActivity/CommonActivityCfgObj';
-import { rewardOf, timeLeft } from '../activities/tabs';
+import { ZkUtil } from 'com/utils/ZkUtil';
+import { packsTab, rewardOf, timeLeft } from '../activities/tabs';
 import { board, type Screens, say, track } from '../kit';
 import { videoButton } from '../videoReward/video';
 
@@ -29,4 +30,18 @@ const WeekendWealPanel = board((screen) => {
   };
 });
 
-export default { 'sub.weekendweal.WeekendWealPanel': WeekendWealPanel } satisfies Screens;
+const BUNDLES_FUNCTION = 31225;
+const BUNDLES_ACTIVITY = 10180;
+
+const WeekendGiftPanel = board((screen) => ({
+  title: say('周末礼包', 'Bundles'),
+  lines: [timeLeft(screen, BUNDLES_ACTIVITY)],
+  ...packsTab(screen, BUNDLES_ACTIVITY).page(),
+  // Its dot asks for one visit a day.
+  onOpen: () => ZkUtil.setDailyRedState(BUNDLES_FUNCTION),
+}));
+
+export default {
+  'sub.weekendweal.WeekendWealPanel': WeekendWealPanel,
+  'sub.weekGift.view.WeekendGiftPanel': WeekendGiftPanel,
+} satisfies Screens;

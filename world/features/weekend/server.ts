@@ -10,7 +10,7 @@ import { goodsOfReward } from '../activities/score';
 import { readGoods } from '../bag/goods';
 import { reward } from '../bag/server';
 import { sendVideos } from '../videoReward/server';
-import { PERIOD, prizes, WEEKEND_ACTIVITY, WEEKEND_FUNCTION } from './content';
+import { BUNDLES_FUNCTION, PERIOD, prizes, WEEKEND_ACTIVITY, WEEKEND_FUNCTION } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {
@@ -23,7 +23,7 @@ const DRAW_SOURCE = 12746;
 const newWeekend = () => ({ drawTimes: 0, rewards: [] });
 
 export default feature({
-  functions: [WEEKEND_FUNCTION],
+  functions: [WEEKEND_FUNCTION, BUNDLES_FUNCTION],
   fresh: () => ({ weekend: newWeekend() }),
   runs: { [WEEKEND_ACTIVITY]: { begin: ({ state }) => (state.weekend = newWeekend()) } },
   tell(player) {
