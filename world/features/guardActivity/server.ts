@@ -1,4 +1,4 @@
-import { GUARD_EVENT_FUNCTION, GuardTaskModule } from 'com/game/guardActivity/constants';
+import { GUARD_EVENT_DRAW_SOURCE, GUARD_EVENT_FUNCTION, GuardTaskModule } from 'com/game/guardActivity/constants';
 import { RankType } from 'com/game/rank/constant/RankType';
 import { SM_GuardRechargeTaskInfo, SM_GuardTargetTaskInfo } from 'com/zkProtocol/modeltask';
 import { feature } from '../../game/feature';
@@ -11,8 +11,6 @@ declare module '../../game/feature' {
   }
 }
 
-/** Clients hold back the rewards of this source while the draw's animation runs. */
-const DRAW_SOURCE = 11552;
 const SCORE_OF_PLACE = 20;
 
 export default feature({
@@ -33,7 +31,7 @@ export default feature({
       tell: (player, { tasks }) => player.send(SM_GuardRechargeTaskInfo, { tasks }),
     },
   },
-  draws: { [GUARD_EVENT_FUNCTION]: { source: DRAW_SOURCE } },
+  draws: { [GUARD_EVENT_FUNCTION]: { source: GUARD_EVENT_DRAW_SOURCE } },
   ranks: { [RankType.GUARD_DISPATCH]: ({ state }) => state.dispatch.score || undefined },
   madeUp({ state }, place) {
     state.dispatch.score = SCORE_OF_PLACE * place;

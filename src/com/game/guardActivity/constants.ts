@@ -1,5 +1,7 @@
 /** The guard event, of which the dispatch is a part. */
 export const GUARD_EVENT_FUNCTION = 30053;
+/** Where the rewards of its draw come from. */
+export const GUARD_EVENT_DRAW_SOURCE = 11552;
 export const GuardTaskModule = { TARGET: 2, RECHARGE: 3, TURNPLATE: 27 };
 /** The item that unlocks dispatch posts. */
 export const POST_ITEM = 21;

@@ -1,6 +1,7 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { canPay } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { GUARD_EVENT_DRAW_SOURCE } from 'com/game/guardActivity/constants';
 import { GuardActivityModel } from 'com/game/guardActivity/model/GuardActivityModel';
 import { HeldReward } from 'com/game/item/HeldReward';
 import type { SellGuardVO } from 'com/zkProtocol/guard';
@@ -21,8 +22,6 @@ const DISPATCH_SELECT = 'sub.guard.view.GuardDispatchSelectPanel';
 
 /** The main guard stands in the middle. */
 const POSITIONS_AS_SHOWN = [2, 1, 3];
-/** Where the rewards of the guard event's draw come from. */
-const DRAW_SOURCE = 11552;
 
 /** The guards' screens, and what lights their red dots. */
 export class GuardControl {
@@ -32,7 +31,7 @@ export class GuardControl {
 
   readonly MAX_NUM = POSITIONS.length;
 
-  private readonly drawReward = new HeldReward(DRAW_SOURCE, () => {
+  private readonly drawReward = new HeldReward(GUARD_EVENT_DRAW_SOURCE, () => {
     GuardActivityModel.ins.isInRaffleAni = false;
   });
 

@@ -404,8 +404,11 @@ export class GuardModel extends EventDispatcher<Events> {
   }
   /** Whether the posts before this one are unlocked. */
   isLastSlotUnlock(post: number, mapId: number): boolean {
-    const posts = GuardCfgObj.ins.getPostsByMapId(mapId);
-    return (posts.find((other) => other >= post || !this.isDispatchGridUnlock(other)) ?? post) >= post;
+    for (const other of GuardCfgObj.ins.getPostsByMapId(mapId)) {
+      if (other >= post) return true;
+      if (!this.isDispatchGridUnlock(other)) return false;
+    }
+    return true;
   }
   /** Whether the guard is of the type that the post's map pays best. */
   isInDoubleMap({ itemModelId }: Guard, post: number): boolean {
