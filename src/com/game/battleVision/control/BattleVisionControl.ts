@@ -1,3 +1,4 @@
+import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { KeptScreen } from 'com/f1/ui/KeptScreen';
 import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
@@ -29,7 +30,7 @@ export class BattleVisionControl extends EventDispatcher<BattleEventName> {
   battleSpeed = storedSpeed();
   /** A fight has begun and waits for the screen. */
   mapOpenWaitingMark = false;
-  readonly battleSpeedView = new KeptScreen('sub.battleVision.BattleSpeedView');
+  private readonly speedScreen = new KeptScreen('sub.battleVision.BattleSpeedView');
   private readonly model = new BattleVisionModel();
   private _isPause = false;
   private isFinished = false;
@@ -127,8 +128,11 @@ export class BattleVisionControl extends EventDispatcher<BattleEventName> {
     this.stepSpeed(-1);
   }
 
+  get battleSpeedView(): BaseBox | null {
+    return this.speedScreen.instance;
+  }
   OpenBattleSpeedView() {
-    this.battleSpeedView.open();
+    this.speedScreen.open();
   }
 
   BattleReportBeginHandler(info: BattleVisionBeginInfoVO) {
