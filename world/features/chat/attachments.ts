@@ -55,8 +55,9 @@ export function readAttachment(player: Player, { type, value }: ChatParam): Atta
 }
 
 export function attachReports(dungeonType: number, bouts: readonly Bout[]): Attached {
+  // Monsters have no player.
   const side = (info: PlayerInfoVO | null) => ({
-    playerId: info?.playerId.toNumber() ?? 0,
+    playerId: info?.playerId?.toNumber() ?? 0,
     playerName: info?.playerName ?? '',
   });
   return {

@@ -25,9 +25,9 @@ import { type Play, play } from 'tests/play';
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { allAlliances } from 'world/features/alliance/alliances';
 import { join } from 'world/features/alliance/membership';
-import { DUEL_DUNGEON } from 'world/features/battle/content';
+import { DUEL_DUNGEON, Monster } from 'world/features/battle/content';
 import { decide } from 'world/features/battle/reports';
-import { teamOf } from 'world/features/battle/teams';
+import { monsters, teamOf } from 'world/features/battle/teams';
 import { ticketId } from 'world/features/box/rules';
 import { NOT_SENT } from 'world/features/chat/content';
 import { make, toLong } from 'world/game/make';
@@ -241,8 +241,9 @@ describe('receiving', () => {
     expect(game.texts().filter((text) => /Rare|font/.test(text))).toEqual([markup, 'Rare']);
   });
 
-  it('shares a fight, which a tap in the chat plays again', async () => {
-    const { reportId } = decide(game.world.game, teamOf(game.player), teamOf(game.world.game.players.madeUp[0]));
+  it('shares a fight with a monster, which a tap in the chat plays again', async () => {
+    const server = game.world.game;
+    const { reportId } = decide(server, teamOf(game.player), monsters(server, [Monster.GREEN_SLIME], 1));
     BattleReportControl.ins.ReqPlaySingleBattleReport(DUEL_DUNGEON, toLong(reportId));
     await game.until(() => game.isOpen('BattleReplayResultPanel'));
     await game.tap('Share');
