@@ -1,5 +1,4 @@
 import { RoundFightConst } from 'com/game/RoundFight/constant/RoundFightConst';
-import { RoundRoleConst } from 'com/game/RoundFight/constant/RoundRoleConst';
 import type { SkillResultVO } from 'com/game/RoundFight/vo/SkillResultVO';
 import type { BattleReportActionVO } from 'com/zkProtocol/fight';
 import type { SKILLRESOURCE } from 'ResourceSystem/csv';
@@ -123,11 +122,11 @@ export class RoundFightActionVisionVO {
 
   /** What the buffs before the skill take. */
   get earlyTime(): number {
-    return revivalTime(this.earlyEffectBuff);
+    return displayTime(this.earlyEffectBuff);
   }
   /** What the buffs after it take. */
   get endTime(): number {
-    return revivalTime(this.endEffectBuff);
+    return displayTime(this.endEffectBuff);
   }
   /** One way; 0 where the actor stays on its station. */
   get walkTime(): number {
@@ -150,6 +149,7 @@ export class RoundFightActionVisionVO {
   }
 }
 
-function revivalTime(effects: readonly Effect[] | null): number {
-  return effects?.some((effect) => effect.isRebirth) ? RoundRoleConst.REBIRTH_TOTAL_TIME : 0;
+/** They show at the same time. */
+function displayTime(effects: readonly Effect[] | null): number {
+  return Math.max(0, ...(effects ?? []).map((effect) => effect.GetDisplayTime()));
 }
