@@ -10,6 +10,7 @@ import { ballOf } from 'com/game/battleVision/vo/ballFlight';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { UserObj } from 'com/game/model/UserObj';
+import { DamageType } from 'com/game/RoundFight/constant/DamageType';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
 import { CM_ExitDungeon, SM_EnterDungeon } from 'com/zkProtocol/dungeon';
@@ -346,7 +347,7 @@ describe('with the world', () => {
     expect([dungeonType(), game.sent()]).toEqual([0, ['CM_BattleReport', 'CM_ExitDungeon']]);
   });
 
-  it('the sample fight of a new player has a banner, a buff icon, a heal and a revival', async () => {
+  it('the sample fight of a new player has a banner, a buff icon, a heal, a revival and a summon', async () => {
     const names = vi.spyOn(FlyNumber, 'PlayFlyNameEffect');
     await game.run('fight');
     const model = BattleVisionControl.ins.GetModel();
@@ -355,8 +356,9 @@ describe('with the world', () => {
     hero.on('ROLE_VISION_MARK_BUFF_CHANGED', null, () => seen.add('icon'));
     hero.on('ROLE_FLY_NUMBER', null, (value) => seen.add(value > 0 ? 'heal' : 'hit'));
     foe.on('ROLE_REBIRTH', null, () => seen.add('revival'));
+    foe.on('ROLE_FLY_NUMBER', null, (_, types) => types.includes(DamageType.DODGE) && seen.add('miss of the summon'));
     await untilLeft();
-    expect([...seen].sort()).toEqual(['heal', 'hit', 'icon', 'revival']);
+    expect([...seen].sort()).toEqual(['heal', 'hit', 'icon', 'miss of the summon', 'revival']);
     expect(names).toHaveBeenCalled();
   });
 

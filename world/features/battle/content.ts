@@ -22,7 +22,16 @@ export const Skill = {
 export const Monster = { GREEN_SLIME: 2001, RED_SLIME: 2002, RASCAL: 2003, PURPLE_SLIME: 2004, SLIME_KING: 2005 };
 /** For modes with many levels: the monsters take turns. */
 export const monsterInTurn = (number: number) => Object.values(Monster).at((number % 5) - 1)!;
-const Buff = { ATTACK_UP: 201, HEALING: 202, RISE_AGAIN: 203, SHIELD: 204, POISON: 205, STUN: 7000001 };
+export const Buff = {
+  ATTACK_UP: 201,
+  HEALING: 202,
+  RISE_AGAIN: 203,
+  SHIELD: 204,
+  POISON: 205,
+  STARS: 206,
+  STUN: 7000001,
+};
+export const STAR_SPIRIT = 1;
 /** When passive skills and buffs act. */
 const Trigger = { OWN_TURN: 4, OWN_TURN_END: 5, DEATH: 20 };
 
@@ -255,7 +264,15 @@ export default content({
         nameFlyId: 14,
         effectShowid: [Fx.STUN],
       },
+      {
+        id: Buff.STARS,
+        qBuffName: say('星辰', 'Stars'),
+        buffUniqueType: 4,
+        uniqueBuffLayer: 1,
+        surroundEffectId: [Fx.NEW_STAR, Fx.STAR, Fx.STAR_ATTACK, Fx.NEW_STAR],
+      },
     ],
+    SUMMONRESOURCE: [{ id: STAR_SPIRIT, name: say('星辰之灵', 'Star spirit') }],
     EFFECTSHOWRESOURCE: effectRows,
     BATTLEFLYNUMBERRESOURCE: flyNameRows,
     BATTLESKILLRESOURCE: [

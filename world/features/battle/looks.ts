@@ -38,6 +38,7 @@ export const Fx = {
   SMALL_BALL: 11, FIREBALL: 12, AURA: 13, HEAL: 14, REVIVAL: 15, ICE_BALL: 16,
   HIT: 21, SLASH: 22, FIRE: 23, FROST: 24, THUNDER: 25, CAST: 26,
   SHIELD: 31, POISON: 32, BURNING: 33, STUN: 34,
+  NEW_STAR: 41, STAR: 42, STAR_ATTACK: 43,
 };
 
 /** Heights on a figure, from its feet. */
@@ -61,8 +62,7 @@ export const effectRows: SourceRow<'EFFECTSHOWRESOURCE'>[] = [
   { id: Fx.POISON, resPath: 'poison', pivotY: CHEST },
   { id: Fx.BURNING, resPath: 'burning', pivotY: CHEST },
   { id: Fx.STUN, resPath: 'stun', pivotY: HEAD },
-  // A ring around a unit: how it grows, what circles, and its attack.
-  { id: 41, resPath: 'hit', scale: '0.5', pivotY: -100 },
-  { id: 42, resPath: 'orb' },
-  { id: 43, resPath: 'slash', pivotX: 150, pivotY: CHEST },
+  { id: Fx.NEW_STAR, resPath: 'hit', scale: '0.5', pivotY: -100 },
+  { id: Fx.STAR, resPath: 'orb' },
+  { id: Fx.STAR_ATTACK, resPath: 'slash', pivotX: 150, pivotY: CHEST },
 ].map((row) => ({ scale: '1', ...row }));

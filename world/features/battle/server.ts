@@ -12,6 +12,7 @@ import { whole } from '../console/words';
 import { finishBout, isInDungeon, leaveDungeon } from './challenge';
 import { DUEL_DUNGEON, Monster, Skill, STILL_FIGHTING } from './content';
 import { decide, keptBout, sendRecording } from './reports';
+import { addSpirit } from './spirit';
 import { monster, teamOf } from './teams';
 
 /** Who joins the two sides of the sample fight, in this order: [station, monster, skill]. The player has station 1. */
@@ -64,5 +65,7 @@ function showSample(player: Player, size: number, mapId: number) {
       .map(toFighter),
   );
   const enemy = { fighters: FOES.slice(0, size).map(toFighter) };
-  sendRecording(player, DUEL_DUNGEON, decide(game, own, enemy, mapId), false);
+  const bout = decide(game, own, enemy, mapId);
+  addSpirit(bout.report);
+  sendRecording(player, DUEL_DUNGEON, bout, false);
 }
