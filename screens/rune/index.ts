@@ -115,6 +115,8 @@ const RuneComparePanel = dialog(({ watch, close }) => {
       { label: say('佩戴', 'Wear'), tap: decide(() => RuneControl.ins.sendTakeOnRune(objectId, position)) },
     ],
     onOpen: () => model.event('UP_AUTO_COMPONENT', false),
+    // A player who has not decided finds the way back there.
+    onClose: () => RuneControl.ins.refreshCurView(),
   };
 });
 

@@ -57,6 +57,9 @@ it('opens a box by hand, compares, wears the rune and still has it after a reloa
   await game.tap('Open');
   await game.until(() => game.isOpen('RuneComparePanel'));
   const rune = RuneModel.ins.runeInfo;
+  onScreen('RuneComparePanel').close();
+  await game.settle();
+  await game.tap('Compare');
   await game.tap('Wear');
   expect([RuneModel.ins.runeInfo, boxesLeft(game)]).toEqual([null, 19]);
   expect(onScreen('RunePanel').rows).toHaveLength(1);

@@ -33,7 +33,7 @@ export class SoulLoopIntimacyRed {
     const level = SoulLoopIntimacyModel.ins.getLvByType(slot);
     const row = SoulLoopIntimacyCfg.ins.getCfgByTypeAndLv(slot, level || 1);
     const next = SoulLoopIntimacyCfg.ins.getCfgByTypeAndLv(slot, level + 1);
-    return row !== null && !row.max && next !== null && this.checkIsEnough(next.consume);
+    return row !== null && !row.max && !!next?.consume.length && this.checkIsEnough(next.consume);
   }
   checkIsEnough(costs: readonly WrittenCost[]): boolean {
     return canPay(costs);
