@@ -1,4 +1,3 @@
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import type { CopyResult } from 'com/game/fightCopy/control/FightCopyControl';
 import { CopyEvaluationCfgObj } from 'com/game/fightCopy/model/CopyEvaluationCfgObj';
 import { BloodTownModel, type CopyModel, KillCityModel } from 'com/game/fightCopy/model/copyModels';
@@ -8,6 +7,7 @@ import { MapControl } from 'com/game/map/control/MapControl';
 import type { SM_SweepMap } from 'com/zkProtocol/world';
 import type { MAPRESOURCE } from 'ResourceSystem/csv';
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
+import { leaveFight } from '../arena/parts';
 import { mapRow } from '../battle/foes';
 import { board, type Row, result, type Screens, say } from '../kit';
 
@@ -59,7 +59,7 @@ const CopyResultPanel = result((_, { msg, oldGrade }: CopyResult) => ({
     },
   ],
   rewards: [...msg.rewardItemMap.values()],
-  onClose: () => DungeonControl.ins.ExitDungeonMap(),
+  onClose: leaveFight,
 }));
 
 const CopySweepRewardPanel = result((_, { rewardItems }: SM_SweepMap) => ({ rewards: [...rewardItems.values()] }));

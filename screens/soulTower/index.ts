@@ -1,9 +1,9 @@
 import { FightResult } from 'com/game/battleVision/constant/codes';
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { GlobalSoulTowerCfgObj } from 'com/game/globalSoulTower/GlobalSoulTowerCfgObj';
 import { GlobalSoulTowerControl } from 'com/game/globalSoulTower/GlobalSoulTowerControl';
 import { GlobalSoulTowerModel } from 'com/game/globalSoulTower/GlobalSoulTowerModel';
 import { rewardOf } from '../activities/tabs';
+import { leaveFight } from '../arena/parts';
 import { foeRow } from '../battle/foes';
 import { ABOVE_WINDOW, board, result, type Screens, say, track } from '../kit';
 
@@ -41,7 +41,7 @@ const GlobalSoulTowerPanel = board(
 const GlobalSoulTowerResultPanel = result((_, outcome: number, layer: number) => ({
   won: outcome === FightResult.WIN,
   lines: [layerName(layer)],
-  onClose: () => DungeonControl.ins.ExitDungeonMap(),
+  onClose: leaveFight,
 }));
 
 export default {

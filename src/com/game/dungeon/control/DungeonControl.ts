@@ -47,7 +47,7 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
     return this.curDungeonBase?.isReplay ?? false;
   }
 
-  /** Inside a dungeon, another map is only to be had for the same type. */
+  /** Inside a dungeon, only a fight of the same type may bring another map. */
   EnterDungeonMap(
     dungeonType: number,
     mapId: number,
@@ -92,7 +92,10 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
     if (BattleMapControl.ins.IsPatternDungeon()) this.JumpDungeonProcess();
   }
 
-  /** The fight has been played. Where the step that should show its result fails, nobody else would leave. */
+  /**
+   * Ends the playback and goes on as the kind of report asks. Where a step fails, no result screen may come to lead the
+   * player out, so he leaves at once.
+   */
   JumpDungeonProcess() {
     const dungeon = this.curDungeonBase;
     if (!dungeon) return;
