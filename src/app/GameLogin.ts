@@ -14,7 +14,7 @@ import { Params } from './Params';
 import { page, pageAddress } from './page';
 import { introFiles, loadInTurn } from './start/preload';
 import { QueueLoader } from './QueueLoader';
-import { ageNotice } from './texts/legal';
+import { ageNotice, foreignAgeNotice } from './texts/legal';
 import { ZkGameClubPanel } from './ZkGameClubPanel';
 import { ZkLoginInputName } from './ZkLoginInputName';
 import { ZkLoginMessageBox } from './ZkLoginMessageBox';
@@ -31,6 +31,9 @@ const COMIC_SERVERS = [
   [90001, 90003],
   [10005, 10010],
 ];
+
+/** Text id. */
+const AGE_TITLE = 40024;
 
 /** The panels of the root, each made when it is first needed. */
 const noPanels = {
@@ -265,7 +268,9 @@ export class GameLogin extends EventDispatcher {
 
   showAge() {
     if (Browser.native) ConchSDK.showRightAge();
-    else if (!Params.isAuditing) this.showText('适龄提示', ageNotice);
+    else if (!Params.isAuditing) {
+      this.showText(LangControl.getI18(AGE_TITLE), Params.Language.startsWith('zh') ? ageNotice : foreignAgeNotice);
+    }
   }
 
   showPrivacyPolicy() {

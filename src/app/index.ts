@@ -52,7 +52,7 @@ export * from './server/ServerVO';
 export * from './server/ZoneVO';
 export { forgetServerSwitch, keepServerSwitch } from './login/serverSwitch';
 export * from './settings';
-export { ageNotice } from './texts/legal';
+export { ageNotice, foreignAgeNotice } from './texts/legal';
 export * from './VMCView2';
 export * from './ZkGameClubPanel';
 export * from './ZkLangType';

@@ -1,4 +1,4 @@
-import { ageNotice } from 'app';
+import { ageNotice, foreignAgeNotice } from 'app';
 import { ENGLISH_FILES } from '../server/language';
 
 const privacyPolicy = `<b>一锤宝箱 隐私政策</b>
@@ -59,8 +59,6 @@ const englishProtocol = `<b>One-Hammer Box: user agreement</b>
 
 Be kind to other players. Coins, diamonds and equipment exist only in the game, and all payments are play money. Good luck with every blow!`;
 
-const englishAges = 'This game is meant for players of 16 and older. Younger ones should ask their parents first.';
-
 /** Long texts that launcher and game show, by the file they ask for. One channel asks for files of its own. */
 export const agreements: Record<string, string> = {
   'img/privacyPolicy.json': privacyPolicy,
@@ -70,5 +68,5 @@ export const agreements: Record<string, string> = {
   'img/ageTips.json': ageNotice,
   [`${ENGLISH_FILES}img/privacyPolicy.json`]: englishPolicy,
   [`${ENGLISH_FILES}img/userProtocol.json`]: englishProtocol,
-  [`${ENGLISH_FILES}img/ageTips.json`]: englishAges,
+  [`${ENGLISH_FILES}img/ageTips.json`]: foreignAgeNotice,
 };

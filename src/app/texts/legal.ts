@@ -25,3 +25,7 @@ export const ageNotice = [
   '3、本游戏中有用户实名认证系统，认证为未成年人的用户将接受以下管理：未满8周岁的用户不能付费；8周岁以上未满16周岁的用户，单次充值金额不得超过50元人民币，每月充值金额累计不得超过200元人民币；16周岁以上未满18周岁的用户，单次充值金额不得超过100元人民币，每月充值金额累计不得超过400元人民币。未成年人用户仅可在周五、周六、周日和法定节假日每日20时至21时进行游戏。',
   '4、游戏以宝箱大陆的冒险为主题，画面明快可爱。玩家需要合理搭配装备和伙伴，并与其他玩家组队协作，有助于锻炼策略思维和团队合作精神。',
 ].join('\n');
+
+/** Its short form in all other languages: the rules for minors in it are those of one country. */
+export const foreignAgeNotice =
+  'This game is meant for players of 16 and older. Younger ones should ask their parents first.';
