@@ -5,7 +5,8 @@ import * as sign from '../icons/symbols';
 import * as thing from '../icons/treasures';
 import { asJpg, type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
 import * as hud from '../kit/hud';
-import { golden, label, sheen, sparkle, words } from '../kit/materials';
+import { translated } from '../kit/language';
+import { golden, label, sheen, sparkle, textWidth, words } from '../kit/materials';
 import * as panel from '../kit/panels';
 import { clear, gold, green, ink, night, orange, paper, purple, quality, red, shade } from '../kit/palette';
 import { box, oval, soft } from '../kit/shapes';
@@ -317,6 +318,16 @@ export const loginPictures: Catalogue = {
 const serverCell = (colour: string): Recipe =>
   layers(panel.parchment(14, 3), (w, h) => draw(box(7, 7, 7, h - 14, 3), { fill: colour }));
 const notices = ['流畅', '火爆', '新服', '维护', '待开'].map((text, i) => [text, stateDots[i]]);
+/** They stand in a row, so all are as small as the longest needs. */
+const notice =
+  (text: string, colour: string): Recipe =>
+  (w, h) => {
+    const longest = Math.max(...notices.map(([other]) => textWidth(translated(other), 1)));
+    return words(text, w / 2, h / 2, Math.min(h * 0.8, (w * 0.92) / longest), {
+      line: shade(colour, 0.55),
+      width: 1.6,
+    });
+  };
 
 export const loginAtlases: Record<string, Catalogue> = {
   'img/zk_login': {
@@ -351,7 +362,7 @@ export const loginAtlases: Record<string, Catalogue> = {
     ...Object.fromEntries(
       notices.map(([text, colour], i) => [
         `notice_stateLabel${i}`,
-        [54, 24, hud.wordPicture(text, '#ffffff', shade(colour, 0.55))] as Catalogue[string],
+        [54, 24, notice(text, colour)] as Catalogue[string],
       ]),
     ),
     setting_skins_btn1: [179, 71, panel.button(orange)],
