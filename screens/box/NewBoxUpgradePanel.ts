@@ -19,7 +19,7 @@ import { levelUpClock } from './levelUpClock';
 const qualities = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const rowHeight = 36;
 const barWidth = 144;
-const plate = { width: 92 };
+const plate = { x: -8, y: 1, width: 92, height: 30 };
 const progress = { width: 250, height: 16 };
 const colours = { track: '#d8bd8e', done: '#ffa52e', better: '#2f8f3c', worse: '#a0907c', usual: '#5b4636' };
 
@@ -30,11 +30,8 @@ function line(quality: number): ViewDescription {
     type: 'Box',
     props: { x: 66, y: 284 + (quality - 1) * rowHeight },
     child: [
-      {
-        type: 'Image',
-        props: { ...plate, x: -8, y: 1, height: 30, skin: namePlate(quality), sizeGrid: '8,10,8,10' },
-      },
-      text({ var: `name${quality}`, ...plate, x: -8, y: 4, align: 'center', fontSize: 20, stroke: 3 }),
+      { type: 'Image', props: { ...plate, skin: namePlate(quality), sizeGrid: '8,10,8,10' } },
+      text({ var: `name${quality}`, ...plate, align: 'center', fontSize: 20, stroke: 3, layoutType: '4AutoWH' }),
       { type: 'Sprite', props: { var: `bar${quality}`, x: 100, y: 7 } },
       cellOf('now', 250),
       cellOf('next', 366),
@@ -136,11 +133,14 @@ export class NewBoxUpgradePanel extends BaseBox {
       ? say(`升级中 ${clock}`, `Upgrading ${clock}`)
       : say(`阶段 ${stage}/${stages}`, `Stage ${stage}/${stages}`);
     drawBar(this.stageBar, progress.width, progress.height, stages ? stage / stages : 1, colours.done);
+    const isAffordable = NewBoxModel.ins.isCanUpgrade();
     this.hintLabel.text = clock
       ? say('用沙漏可以更快', 'Hourglasses make it faster')
-      : stage < stages
-        ? say('每个阶段离更好的宝箱更近一步', 'Every stage is a step towards a better chest')
-        : say('一切就绪，可以升级了', 'All is ready for the next level');
+      : !isAffordable
+        ? say('出售装备可以得到金币', 'Selling gear brings the coins')
+        : stage < stages
+          ? say('每个阶段离更好的宝箱更近一步', 'Every stage is a step towards a better chest')
+          : say('一切就绪，可以升级了', 'All is ready for the next level');
     const [cost] = TableWordIndex.ins.getParseRewardObjByDefs(consumeDefs);
     this.cost.visible = Boolean(cost) && !clock;
     this.cost.setRewardDefineData(cost);
@@ -149,7 +149,7 @@ export class NewBoxUpgradePanel extends BaseBox {
       : stage < stages
         ? say('提升', 'Next stage')
         : say('升级', 'Level up');
-    this.raiseButton.disabled = !clock && !NewBoxModel.ins.isCanUpgrade();
+    this.raiseButton.disabled = !clock && !isAffordable;
     for (const part of [this.stageLabel, this.stageBar, this.hintLabel, this.raiseButton])
       part.visible = !this.isHighest;
   }
