@@ -41,11 +41,17 @@ function ladderOf(player: Player): number {
   return nextGoal(player, HAMMER) ? HAMMER : SHIP;
 }
 
-function nextGoal({ game, state }: Player, funcId: number): number | undefined {
-  return game.tables.row('GOLDENHAMMERRESOURCE', funcId)?.conditionValue[state.hammerSteps[funcId]];
+function nextGoal(player: Player, funcId: number): number | undefined {
+  return goalsOf(player, funcId)[player.state.hammerSteps[funcId]];
+}
+
+function goalsOf({ game }: Player, funcId: number): readonly number[] {
+  return game.tables.row('GOLDENHAMMERRESOURCE', funcId)?.conditionValue ?? [];
 }
 
 function send(player: Player, funcId: number) {
   const index = player.state.hammerSteps[funcId] - 1;
-  player.send(SM_GoldenHammerInfo, { funcId, index, progress: progressOf(player, DEED) });
+  // Clients show it beside the last goal, which it must not pass.
+  const progress = Math.min(progressOf(player, DEED), ...goalsOf(player, funcId).slice(-1));
+  player.send(SM_GoldenHammerInfo, { funcId, index, progress });
 }
