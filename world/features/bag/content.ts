@@ -39,7 +39,7 @@ const items: Record<number, Item> = {
   4: [say('守护网', 'Guardian Nets'), 'key', 3, say('用来邀请新的守护。', 'Invites new guardians.')],
   5: [say('积分', 'Points'), 'medal', 3, say('可以在积分商店里换东西。', 'The points shop takes them.')],
   6: [
-    say('贡献', 'Contribution'),
+    say('贡献', 'Merits'),
     'medal',
     3,
     say('你为联盟做的每件事都算数。', 'All that you do for your alliance counts.'),
@@ -114,7 +114,7 @@ const items: Record<number, Item> = {
     { waybutton: [tasks] },
   ],
   [awakenStone]: [
-    say('觉醒石', 'Awakening Stone'),
+    say('觉醒石', 'Awaken Stone'),
     'crystal_gold',
     5,
     say('唤醒部位里沉睡的力量。', 'Wakes the power that sleeps in a slot.'),

@@ -15,7 +15,7 @@ export const Setting = { cellPrices: 101023, maxLevel: 101024, starCap: 101019, 
 
 // biome-ignore format: a table
 export const kinds = ([
-  ['guard', say('城门卫士', 'Gatekeeper'), 2, 1, AttackType.NEAR, Skill.GUARDIAN_OATH],
+  ['guard', say('城门卫士', 'Gate Guard'), 2, 1, AttackType.NEAR, Skill.GUARDIAN_OATH],
   ['archer', say('林间射手', 'Wood Archer'), 2, 3, AttackType.FAR, Skill.POISON_MIST],
   ['imp', say('捣蛋鬼', 'Little Imp'), 3, 5, AttackType.NEAR, Skill.FLAME_SLASH],
   ['raider', say('荒野游侠', 'Wild Raider'), 3, 2, AttackType.NEAR, Skill.THUNDER],

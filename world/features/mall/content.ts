@@ -32,7 +32,7 @@ export default content({
       isDaily: true,
     },
     [goods.awakenStone]: {
-      name: say('觉醒石', 'Awakening Stone'),
+      name: say('觉醒石', 'Awaken Stone'),
       type: GOODS_TAB,
       rewards: [item(awakenStone, 1)],
       price: [diamonds(100)],

@@ -15,6 +15,6 @@ export default content({
     [id(2)]: bargain(say('特价沙漏', 'Bargain Hourglasses'), item(hourglass, 5), diamonds(30)),
     [id(3)]: bargain(say('特价强化石', 'Bargain Enhancing Stones'), item(enhanceStone, 10), coins(500)),
     [id(4)]: bargain(say('特价附加石', 'Bargain Power Stones'), item(extraStone, 5), diamonds(40)),
-    [id(5)]: bargain(say('特价觉醒石', 'Bargain Awakening Stone'), item(awakenStone, 1), diamonds(60)),
+    [id(5)]: bargain(say('特价觉醒石', 'Bargain Awaken Stone'), item(awakenStone, 1), diamonds(60)),
   },
 });
