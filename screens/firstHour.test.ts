@@ -47,8 +47,10 @@ class Newcomer {
     RECRUIT_GUARD: () => this.tap('Recruit', 'Invite'),
     OPEN_RUNE: () => this.tap('Open', 'Open'),
     ELITE_LEVEL_UP: () => this.tap('Activate'),
+    TALENTS_OWNED: () => this.tap('Talents', 'Draw', 'Free'),
     BEAST_TIDE: () => this.fight('Beast Tide', 'Challenge'),
     ELEMENTS_OWNED: () => this.tap('Unlock'),
+    RELIC_DRAWS: () => this.tap('Relics', 'Search', 'Draw'),
   };
 
   async finish(task: TaskData) {

@@ -64,6 +64,7 @@ export default feature({
       tell(player);
     }),
   ],
+  measures: { RELIC_DRAWS: ({ state }) => state.artifacts.draws },
   attributes(player) {
     const cells = player.state.artifacts.owned.flatMap(({ id, level }) => rowOf(player, id, level)?.attrs ?? []);
     return readAttributes(player.game.tables, cells);

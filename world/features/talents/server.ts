@@ -86,6 +86,7 @@ export default feature({
       reward(player, [items(TALENT_TICKET, 1)]);
     },
   },
+  measures: { TALENTS_OWNED: ({ state }) => state.talents.owned.length },
   attributes,
   shows: (player) => ({ talentVOList: fightersOf(player).map(toVo) }),
 });

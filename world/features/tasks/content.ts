@@ -27,8 +27,10 @@ const goals = {
   RECRUIT_GUARD: [say('招募${0}位守护', 'New guards ×${0}'), anchors.guard],
   OPEN_RUNE: [say('打开${0}个符文匣', 'Rune boxes ×${0}'), anchors.rune],
   ELITE_LEVEL_UP: [say('激活或升级精英${0}次', 'Raise elites ×${0}'), anchors.elite],
+  TALENTS_OWNED: [say('召唤${0}个天赋', 'New talents ×${0}'), anchors.rune],
   BEAST_TIDE: [say('迎战兽潮${0}次', 'Beast Tide ×${0}'), contests],
   ELEMENTS_OWNED: [say('解锁${0}位元素之灵', 'New spirits ×${0}'), anchors.more, anchors.elements],
+  RELIC_DRAWS: [say('寻找神器${0}次', 'Relic draws ×${0}'), anchors.more],
 } satisfies Record<string, [text: string, ...way: number[]]>;
 
 export type Goal = keyof typeof goals;
@@ -75,8 +77,11 @@ const mainTasks: Task[] = [
   ['LEVEL', 14],
   ['ELITE_LEVEL_UP', 1],
   ['PERSONAL_BOSS_PASS', 2],
+  ['LEVEL', 15],
+  ['TALENTS_OWNED', 1],
   ['LEVEL', 16],
   ['BEAST_TIDE', 1],
+  ['RELIC_DRAWS', 3],
   ['LEVEL', 17, coins(2000)],
   ['ELEMENTS_OWNED', 1],
   ['BOX_LEVEL', 4, item(hourglass, 10)],
