@@ -26,6 +26,8 @@ const fighters = [
 ];
 /** Its row lists no hit and no death, so that the game tilts it instead. */
 const TILTING = 'slime_purple';
+/** It also has frame animations. */
+export const FILMED = 'slime_green';
 export const fighterFigure = (name: (typeof fighters)[number]) => 30301 + fighters.indexOf(name);
 
 /** Against the 140 pixels that the game takes a fighter for; its bars stand on top. */
@@ -47,6 +49,7 @@ export default content({
       ...townspeople.map((name) => figure(townFigure(name), `npc/${name}`, [0, 1])),
       ...fighters.map((name) => ({
         ...figure(fighterFigure(name), `battle/${name}`, name === TILTING ? [0, 1, 3] : [0, 1, 3, 4, 5, 6]),
+        framePath: name === FILMED ? `battle/${name}` : '',
         fixHeight: extraHeight(name),
       })),
     ],

@@ -10,11 +10,15 @@ import {
   series,
   sign,
 } from '../../art/declare';
+import type { Effect } from '../../art/effects/frames';
+import { figures } from '../../art/figures/list';
+import { still } from '../../art/figures/still';
 import { asJpg } from '../../art/kit/catalogue';
 import { solid, sparkle, words } from '../../art/kit/materials';
 import { blue, clear, gold, green, grey, orange, purple, quality, red, shade, tint } from '../../art/kit/palette';
 import { box, oval, star } from '../../art/kit/shapes';
 import { across, down, draw, glow, group } from '../../art/kit/svg';
+import { FILMED } from '../../content/data/figures';
 import { say } from '../../content/say';
 import { skillEffects } from './effects';
 import { battlefield } from './fields';
@@ -137,6 +141,17 @@ const resultSheet =
     );
   };
 
+/** The motions of a fighter as frames, which a lower picture quality prefers to its skeleton. */
+function filmed(name: string): Record<string, Effect> {
+  const figure = figures[`art/res/spine/battle/${name}`];
+  const frames = 10;
+  const films = Object.entries(figure.motions).map(([index, motion]): [string, Effect] => [
+    `art/res/frameAnime/battle/${name}/${index}`,
+    { frames, pace: motion.duration / frames, size: [280, 400], draw: (t) => still(figure, motion, t) },
+  ]);
+  return Object.fromEntries(films);
+}
+
 export default pictures({
   atlases: { 'res/_battle': battle, 'res/flynumber': flynumber },
   files: {
@@ -151,5 +166,5 @@ export default pictures({
     'res/unpack/personboss_bg_suc': [576, 848, resultSheet(say('胜利', 'Victory'), true)],
     'res/unpack/personboss_bg_fail': [576, 848, resultSheet(say('失败', 'Defeat'), false)],
   },
-  effects: inFolder('art/res/skillEff/', skillEffects),
+  effects: { ...inFolder('art/res/skillEff/', skillEffects), ...filmed(FILMED) },
 });
