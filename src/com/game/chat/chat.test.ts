@@ -122,7 +122,7 @@ describe('sending', () => {
     const name = BagCfgObj.ins.getItemById(ticketId)?.chinaname;
     ChatModel.showItems = [item];
     ChatModel.faceSpineParam = [ChatParam.of(Attachment.FACE, 1)];
-    ChatModel.forestBossParam = ChatParam.of(Attachment.FIELD_LINE, '1_2');
+    ChatModel.forestBossParam = [ChatParam.of(Attachment.FIELD_LINE, '1_2')];
     ChatControl.ins.cm_chat(WORLD, `[${name}] [no] [2 ${name}]`);
     ChatControl.ins.cm_chat(FIELD, 'plain');
     await game.settle();

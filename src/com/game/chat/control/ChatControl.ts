@@ -98,9 +98,8 @@ export class ChatControl extends EventDispatcher<'Event_Unread_Num' | 'ATCONTENT
       NoticeModel.ins.event('sendChatFail');
       return;
     }
-    const { faceSpineParam, forestBossParam } = ChatModel;
-    const place = channel === Channel.FIELD && forestBossParam ? [forestBossParam] : [];
-    const params = [...itemsNamedIn(text), ...(faceSpineParam ?? []), ...place, ...(extra ?? [])];
+    const place = channel === Channel.FIELD ? ChatModel.forestBossParam : null;
+    const params = [...itemsNamedIn(text), ...(ChatModel.faceSpineParam ?? []), ...(place ?? []), ...(extra ?? [])];
     this.protocol.cm_chat(channel, text, params, null, atContent);
     ChatModel.faceSpineParam = null;
   }

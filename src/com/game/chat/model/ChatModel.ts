@@ -75,7 +75,8 @@ export class ChatModel {
   /** What goes with the line that is being typed. */
   static showItems: Pick<AbstractItem, 'itemModelId' | 'objectId'>[] | null = null;
   static faceSpineParam: ChatParam[] | null = null;
-  static forestBossParam: ChatParam | null = null;
+  /** Only on the field's channel. */
+  static forestBossParam: ChatParam[] | null = null;
 
   static get CHANNEL_WORD(): string[] {
     return WORDS.map((id) => (id ? Lan.getLan(id) : ''));

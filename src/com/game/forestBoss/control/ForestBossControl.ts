@@ -398,7 +398,7 @@ function checkConditions({ condition }: FORESTBOSSRESOURCE): boolean {
 function joinRoomChat(roomId: number, lineId: number) {
   DanMuControl.ins.isOpen = true;
   DanMuControl.ins.checkPlayChannel = Channel.FIELD;
-  ChatModel.forestBossParam = ChatParam.of(Attachment.FIELD_LINE, `${roomId}_${lineId}`);
+  ChatModel.forestBossParam = [ChatParam.of(Attachment.FIELD_LINE, `${roomId}_${lineId}`)];
 }
 
 function leaveRoomChat() {
