@@ -26,7 +26,7 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
     super.onFirstLoad();
     const parts = [
       text({ var: 'heldTitle', x: 24, y: 22, fontSize: 20, color: '#c9d2e6', text: say('拥有', 'Held:') }),
-      text({ var: 'heldLabel', x: 70, y: 22, fontSize: 20, color: '#ffe08a' }),
+      text({ var: 'heldLabel', x: 80, y: 22, fontSize: 20, color: '#ffe08a' }),
       button({
         var: 'waysButton',
         x: 134,

@@ -2,6 +2,7 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { RuneControl } from 'com/game/rune/control/RuneControl';
 import { RuneCfgObj } from 'com/game/rune/model/RuneCfgObj';
 import { RuneModel, TALENTS } from 'com/game/rune/model/RuneModel';
+import { qualityNames } from 'com/game/rune/model/runeConditions';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { RuneInfoVO } from 'com/zkProtocol/player';
 import type { RuneHoldVO } from 'com/zkProtocol/rune';
@@ -126,14 +127,16 @@ const SatoriPanel = board(
     const config = RuneCfgObj.ins;
     const [level, top] = [model.runeBoxInfo?.quenchLevel ?? 1, config.getRuneCastResMaxLv()];
     const levels = level < top ? [level, level + 1] : [level];
-    const chances = model.runeQualityConfig.map((_, i) => levels.map((at) => config.getCastAttsByCurIndexAndLv(i, at)));
+    const chances = qualityNames().map((name, i) => {
+      return { name, percents: levels.map((at) => config.getCastAttsByCurIndexAndLv(i, at)) };
+    });
     return {
       title: say('淬炼', 'Quench'),
       lines: [{ text: levels.map((at) => `Lv.${at}`).join(' → '), tone: 'heading', centred: true }],
       rows: chances.map(
-        (percents, i) =>
+        ({ name, percents }) =>
           percents.some((percent) => percent > 0) && {
-            label: say(`${i + 1}阶品质`, `Quality ${i + 1}`),
+            label: name,
             value: percents.map((percent) => `${Math.round(percent)}%`).join(' → '),
           },
       ),

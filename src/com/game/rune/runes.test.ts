@@ -178,7 +178,7 @@ it('reminds of quenching once a visit, and heeds "do not ask again"', async () =
   vi.spyOn(SysCueBox.prototype, 'getTick').mockReturnValue(true);
   await game.tap('Have a look');
   expect([RuneModel.ins.isAutoStartRune, game.sent(CM_OpenRuneBox)]).toEqual([false, []]);
-  expect(onScreen('SatoriPanel').text).toContain('Quality 2: 30% → 50%');
+  expect(onScreen('SatoriPanel').text).toContain('Good: 30% → 50%');
   await tapOn(game, 'SatoriPanel', 'Raise');
   expect(onScreen('SatoriPanel').text).toContain('Lv.2 → Lv.3');
   onScreen('SatoriPanel').close();

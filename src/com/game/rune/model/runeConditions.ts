@@ -27,10 +27,15 @@ export interface QualityChoice {
   strokeColor: string;
 }
 
+/** The lowest first. */
+export function qualityNames(): string[] {
+  return ConfigValueHelper.getArray(QUALITY_LABELS_VALUE).map((entry: string) => entry.split('_')[1] ?? '');
+}
+
 export function qualityChoices(): QualityChoice[] {
-  const entries: string[] = ConfigValueHelper.getArray(QUALITY_LABELS_VALUE);
+  const names = qualityNames();
   return Array.from({ length: QUALITIES }, (_, i) => ({
-    label: `${entries[i]?.split('_')[1] ?? ''}${Lan.getLan(AND_ABOVE_TEXT)}`,
+    label: `${names[i] ?? ''}${Lan.getLan(AND_ABOVE_TEXT)}`,
     quality: i + 1,
     color: ToolKit.getColorByQuality(i + 1, false),
     strokeColor: ToolKit.getStrokeColorByQuality(i + 1, false),
