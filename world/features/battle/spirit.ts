@@ -24,16 +24,23 @@ export function addSpirit(report: BattleReportVO) {
   report.selfRoleList.push(
     make(BattleReportRoleVO, { ...spirit, configId: STAR_SPIRIT, hp: toLong(1), hpMax: toLong(1) }),
   );
+  const lastRing = report.logList.findLast(isOfHost)?.ringIndex ?? 0;
+  const afterwards = report.logList.find(({ ringIndex }) => ringIndex > lastRing);
+  // The host has fallen.
+  afterwards?.endRemoveBuffs.push(starsOn(SPIRIT_STATION, 0), starsOn(HOST_STATION, 0));
   let stars = 0;
   report.logList = report.logList.flatMap((action) => {
     const target = action.skillResultList.find(({ effectCamp }) => effectCamp === Camp.ENEMY);
-    if (action.sourceRoleCamp !== Camp.OWN || action.sourceRoleStation !== HOST_STATION || !target) return action;
+    if (!isOfHost(action) || !target) return action;
     const isReady = stars === MOST_STARS;
     stars = isReady ? 1 : stars + 1;
     action.endAddBuff.push(starsOn(SPIRIT_STATION, stars), starsOn(HOST_STATION, stars));
     return isReady ? [missed(action, target), action] : action;
   });
 }
+
+const isOfHost = ({ sourceRoleCamp, sourceRoleStation }: BattleReportActionVO) =>
+  sourceRoleCamp === Camp.OWN && sourceRoleStation === HOST_STATION;
 
 /** The spirit shows them as a ring, its host as an icon with their number. */
 function starsOn(effectStation: number, buffLayer: number): BattleReportBuffVO {
