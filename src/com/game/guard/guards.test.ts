@@ -4,13 +4,7 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { SingleGeniusInfoVO, SM_SingleGeniusInfo } from 'com/zkProtocol/genius';
-import {
-  BreakGuardSpecialAttr,
-  CM_OpenDispatchGrid,
-  GuardSpecialAttr,
-  SM_Guard_ReduceItem,
-  SM_GuardLevelUp,
-} from 'com/zkProtocol/guard';
+import { BreakGuardSpecialAttr, GuardSpecialAttr, SM_Guard_ReduceItem, SM_GuardLevelUp } from 'com/zkProtocol/guard';
 import { Guard } from 'com/zkProtocol/item';
 import { ChangeMesg } from 'com/zkProtocol/packet';
 import { onScreen } from 'screens/kit/testBoard';
@@ -206,7 +200,7 @@ it('gates the third position by another function on listed servers', async () =>
 });
 
 it('reads costs, attributes and skills from the tables, and nothing for an unknown kind', async () => {
-  const game = await withGuards();
+  await withGuards();
   const tables = GuardCfgObj.ins;
   expect([IMP, 1].map((kind) => tables.getComsumeByIdLv(kind, 3)[0].value)).toEqual([
     `${guardSnack}:9`,
@@ -228,10 +222,12 @@ it('reads costs, attributes and skills from the tables, and nothing for an unkno
     null,
     1001,
   ]);
+});
 
+it('asks to unlock post 0 when no post is named', () => {
+  const send = vi.spyOn(GuardProtocol.ins, 'send').mockReturnValue();
   GuardProtocol.ins.reqOpenDispatchGrid();
-  await game.settle();
-  expect(game.sent(CM_OpenDispatchGrid)[0].posId).toBe(0);
+  expect(send.mock.lastCall?.[0]).toMatchObject({ posId: 0 });
 });
 
 describe('talents', () => {
