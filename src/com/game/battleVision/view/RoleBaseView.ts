@@ -92,7 +92,7 @@ export class RoleBaseView extends View {
   /** Plays an animation of both parts; `played` runs at its end, unless it repeats. */
   PlayAnimeByIndex(index: number, loop = false, played: Handler | null = null) {
     this.animeIndex = index;
-    if (this.isRoleLoaded) {
+    if (this.IsRoleLoaded()) {
       const { spine } = this.role;
       if (spine && played && !loop) {
         this.playAniHandler = played;
@@ -100,7 +100,7 @@ export class RoleBaseView extends View {
       }
       this.role.play(index, loop, this.playRate, played);
     }
-    if (this.isDezarLoaded) this.dezar.play(index, loop, this.playRate);
+    if (this.IsDezarLoaded()) this.dezar.play(index, loop, this.playRate);
   }
   ClearPlayerCompleteHandler() {
     this.playAniHandler = null;
@@ -108,18 +108,27 @@ export class RoleBaseView extends View {
   GetAnimeIndex(): number {
     return this.animeIndex;
   }
+  IsRoleLoaded(): boolean {
+    return this.roleSpineId > 0 && this.role.isReady;
+  }
+  IsDezarLoaded(): boolean {
+    return this.dezarSpineId > 0 && this.dezar.isReady;
+  }
 
   /** 1 faces right, -1 left. */
   SetHoriDir(dir: number) {
     this.horiDir = dir;
-    this.updateScale();
+    this.UpdateScale();
   }
   GetHoriDir(): number {
     return this.horiDir;
   }
   ScaleTotal(scale: number) {
     this.uniqueScale = scale;
-    this.updateScale();
+    this.UpdateScale();
+  }
+  UpdateScale() {
+    this.boxRoot.scale(this.uniqueScale * this.horiDir, this.uniqueScale);
   }
   /** Frame animations keep their pace. */
   SetPlayRate(rate: number) {
@@ -181,13 +190,6 @@ export class RoleBaseView extends View {
     this.Clear();
   }
 
-  private get isRoleLoaded(): boolean {
-    return this.roleSpineId > 0 && this.role.isReady;
-  }
-  private get isDezarLoaded(): boolean {
-    return this.dezarSpineId > 0 && this.dezar.isReady;
-  }
-
   private loadPart(part: FigurePart, row: SPINERESOURCE) {
     part.load(this.filesOf(row), row.fixScale / 100, this.timerType, this, this.loadOver);
   }
@@ -200,7 +202,7 @@ export class RoleBaseView extends View {
   }
 
   private loadOver() {
-    if (!this.isRoleLoaded || (this.dezarSpineId !== 0 && !this.isDezarLoaded)) return;
+    if (!this.IsRoleLoaded() || (this.dezarSpineId !== 0 && !this.IsDezarLoaded())) return;
     this.isLoadComplete = true;
     this.SetPlayRate(this.playRate);
     if (this.isAutoPlay) this.PlayAnimeByIndex(IDLE, true);
@@ -223,9 +225,5 @@ export class RoleBaseView extends View {
   private onFallen(done: Handler | null) {
     this.SetRolePause(true);
     done?.run();
-  }
-
-  private updateScale() {
-    this.boxRoot.scale(this.uniqueScale * this.horiDir, this.uniqueScale);
   }
 }
