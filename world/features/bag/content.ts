@@ -17,7 +17,8 @@ export const fishingBait = 10109;
 export const workContract = 10110;
 export const heroStone = 10111;
 
-const shop = { key: 1, value: 0 };
+/** The way to an item that the mall sells. */
+export const shop = { key: 1, value: 0 };
 const tasks = { key: 2, value: 1 };
 
 const items: Record<number, Item> = {

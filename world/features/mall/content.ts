@@ -4,7 +4,8 @@ import { TOKEN_PACK } from '../payments/content';
 
 export const MALL_FUNCTION = 1016;
 const id = ownIds(MALL_FUNCTION);
-const [GOODS_TAB, DIAMOND_TAB, TOKEN_TAB] = [1, 3, 19];
+export const GOODS_TAB = 1;
+const [DIAMOND_TAB, TOKEN_TAB] = [3, 19];
 const COIN_PURSE = 1;
 
 export const goods = { tickets: id(1), hourglass: id(2), awakenStone: id(3), coins: id(4) };

@@ -1,4 +1,6 @@
-import { content, ownIds, say, upTo } from '../../content/declare';
+import { content, diamonds, item, ownIds, say, upTo } from '../../content/declare';
+import { shop } from '../bag/content';
+import { GOODS_TAB } from '../mall/content';
 
 export const RUNES = 30064;
 const id = ownIds(RUNES);
@@ -45,13 +47,34 @@ export default content({
     RUNEREALMRESOURCE: upTo(TOP_REALM, (level) => ({ id: level, exp: 10 * level })),
   },
   items: {
-    [RUNE_BOX]: [say('符文匣', 'Rune Box'), 'gift_purple', 4, say('装着一枚符文。', 'Holds a rune.')],
+    [RUNE_BOX]: [
+      say('符文匣', 'Rune Box'),
+      'gift_purple',
+      4,
+      say('装着一枚符文。', 'Holds a rune.'),
+      { waybutton: [shop] },
+    ],
     [QUENCH_STONE]: [
       say('淬炼石', 'Quench Stone'),
       'crystal_purple',
       5,
       say('让符文匣开出更好的符文。', 'Makes rune boxes give better runes.'),
+      { waybutton: [shop] },
     ],
+  },
+  goods: {
+    [id(200)]: {
+      name: say('一叠符文匣', 'Stack of Rune Boxes'),
+      type: GOODS_TAB,
+      rewards: [item(RUNE_BOX, 10)],
+      price: [diamonds(20)],
+    },
+    [id(201)]: {
+      name: say('淬炼石', 'Quench Stone'),
+      type: GOODS_TAB,
+      rewards: [item(QUENCH_STONE, 1)],
+      price: [diamonds(100)],
+    },
   },
   values: {
     100121: RUNE_BOX,
