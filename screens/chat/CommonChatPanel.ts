@@ -4,6 +4,7 @@ import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { TranslateUtil } from 'com/game/chat/control/TranslateUtil';
 import { ChatFaceCfgObj } from 'com/game/chat/model/ChatFaceCfgObj';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
+import { ChatUtil } from 'com/game/chat/model/ChatUtil';
 import { Attachment, Channel } from 'com/game/chat/model/codes';
 import { FightResult } from 'com/game/battleVision/constant/codes';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
@@ -37,9 +38,11 @@ function describe(screen: Screen): Description {
   const placeOf = (channel: number) => channels.findIndex(({ id }) => id === channel);
 
   const send = (text: string) => {
-    if (ChatModel.curChannelId === Channel.PRIVATE) control.cm_privateChat(text, [], whisperTo.value);
+    const isPrivate = ChatModel.curChannelId === Channel.PRIVATE;
+    if (isPrivate) control.cm_privateChat(text, [], whisperTo.value);
     else control.cm_chat(ChatModel.curChannelId, text);
-    screen.typed = '';
+    // The player can mend a line that was refused.
+    if (isPrivate || !ChatUtil.isForbidden(text)) screen.typed = '';
   };
   const whisper = (name: string) => {
     whisperTo.value = name;

@@ -108,12 +108,12 @@ describe('the store', () => {
 });
 
 describe('sending', () => {
-  it('refuses a web address, and says why', async () => {
+  it('refuses a web address, says why and leaves it to be mended', async () => {
     const failed = vi.fn();
     NoticeModel.ins.on('sendChatFail', null, failed);
-    (await openChat()).type('xhttpx').send();
+    const chat = (await openChat()).type('xhttpx').send();
     await game.settle();
-    expect([game.sent(CM_Chat), failed.mock.calls.length]).toEqual([[], 1]);
+    expect([game.sent(CM_Chat), failed.mock.calls.length, chat.panel.typed]).toEqual([[], 1, 'xhttpx']);
     expect(game.texts().join()).toContain('without web addresses');
   });
 
