@@ -43,7 +43,7 @@ export class ACCESSRESOURCE extends row({
   link: list, // the first {key, value, param} opens function type `value`
   superrule: list,
   buttonId: number, // function that must be open
-  guide: number, // guide that runs in place of the link
+  guide: number, // guide that item tips start in place of the link
   desc: number,
 }) {}
 

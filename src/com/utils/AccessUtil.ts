@@ -23,18 +23,20 @@ export interface AccessTarget {
 
 /** Ways to get things, and the pulse that points at them. */
 export class AccessUtil {
+  /** A way without a screen of its own is shown by a guide. */
   static executeAccess(id: number, _isTold = false, _itemId = 0) {
     const access = AccessCfgObj.ins.GetCfg(id);
-    if (access?.guide) GuideControl1.ins._functionGuide(access.guide);
-    else AccessUtil.openTarget(AccessUtil.getTarget(access));
+    const target = AccessUtil.getTarget(access);
+    if (target) AccessUtil.openTarget(target);
+    else if (access?.guide) GuideControl1.ins._functionGuide(access.guide);
   }
   /** The screen that a way leads to, if it leads to one. */
   static getTarget(access: ACCESSRESOURCE | undefined): AccessTarget | null {
     const [target] = access?.link ?? [];
     return Number(target?.key) === OPEN_FUNCTION ? { type: Number(target.value), param: target.param } : null;
   }
-  static openTarget(target: AccessTarget | null) {
-    if (target) UIOperUtil.openUIByType(target.type, undefined, undefined, undefined, target.param);
+  static openTarget({ type, param }: AccessTarget) {
+    UIOperUtil.openUIByType(type, undefined, undefined, undefined, param);
   }
 
   /** What keeps the function of a type closed; "" when it is open. */

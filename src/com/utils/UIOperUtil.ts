@@ -70,8 +70,8 @@ export class UIOperUtil {
   }
 
   /** The text is the function type, with anything after an "_". */
-  static openUI(text: string, argument?: unknown, _unused?: unknown, _unused2?: unknown) {
-    UIOperUtil.openUIByType(Number.parseInt(text, 10), argument);
+  static openUI(text: string, argument?: unknown, _unused?: unknown, _unused2?: unknown): boolean {
+    return UIOperUtil.openUIByType(Number.parseInt(text, 10), argument);
   }
 
   /**

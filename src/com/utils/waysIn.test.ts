@@ -25,7 +25,7 @@ beforeEach(() => {
   quiet('error', 'log', 'info', 'warn');
   useTables({
     ACCESSRESOURCE: [
-      { id: 1, buttonId: 30001, link: [{ key: 1, value: 6 }] },
+      { id: 1, buttonId: 30001, link: [{ key: 1, value: 6 }], guide: 30001 },
       { id: 2, buttonId: 30002, link: [{ key: 2, value: 6 }] },
       { id: 15, buttonId: 30001 },
     ],
