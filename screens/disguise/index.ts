@@ -31,7 +31,7 @@ const DisguiseMainView = dialog(({ watch, close }) => {
   return { title: say('装扮', 'Wardrobe'), rows };
 });
 
-const DisguiseItemTips = dialog((screen, itemId: number) => {
+const DisguiseItemTips = dialog((screen, [itemId]: [number]) => {
   const item = BagCfgObj.ins.getItemById(itemId);
   const row = item && DisguiseControl.ins.config.getCfgById(item.disguiseId);
   return row ? { title: item.chinaname, lines: [item.itemDescribe], rows: [entryRow(screen, row)] } : null;

@@ -65,7 +65,7 @@ function openOwnTips(item: ITEMRESOURCE, objectId: long | null, tipsParam: ItemT
   } else if (type === 'HUNHE' && !DezarRealCfgObj.ins.isHunheMaterial(id)) {
     DezarRealControl.ins.openHunheTipPanel(id, false, tipsParam);
   } else if (item.disguiseId) {
-    UIManager.ins.openModuleByName('sub.disguise.DisguiseItemTips', '', id);
+    UIManager.ins.openModuleByName('sub.disguise.DisguiseItemTips', '', [id]);
   } else if (type === 'EQUIPMENT') {
     EquipControl.ins.openEquipTipsPanel(makePreviewPiece(item));
   } else return false;
