@@ -70,8 +70,8 @@ function entryRow({ watch, countdown }: Screen, row: DISGUISERESOURCE): Row {
     icon: type === DisguiseType.TITLE ? TITLE_ICON : (config.formatRes(row) ?? undefined),
     quality,
     chosen: isWorn,
-    note: config.getAttrStr(row, level),
     lines: [
+      { html: config.getAttrStr(row, level, true, true) },
       skill && { html: config.GetSkilDesc(skill.skillId, skill.level) },
       end ? { label: say('剩余时间', 'Time left'), value: countdown(end) } : null,
     ],
