@@ -1,3 +1,4 @@
+import { UserObj } from 'com/game/model/UserObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
@@ -31,8 +32,10 @@ describe('membership', () => {
       expect(game.sent()).toEqual(expect.arrayContaining(['CM_GetAllianceTreasureInfo', 'CM_LoadAssemble']));
       expect(Object.fromEntries(AllianceModel.ins.postNumMap)).toEqual({ 1: 1, 2: 1, 3: 1, 4: 3 });
       expect(AllianceModel.ins.isJurisdiction(false)).toBe(false);
+      expect(UserObj.ins.playerInfo.allianceName).toBe(name);
       await tap(game, 'AllianceFuncPanel', 'Leave');
       expect(game.isOpen('AllianceFuncPanel')).toBe(false);
+      expect(UserObj.ins.playerInfo.allianceName).toBe('');
       expect(Boolean(AllianceModel.ins.isEnterCD())).toBe(name === 'Moonfall');
     }
     await game.open(ALLIANCE_FUNCTION);

@@ -1,3 +1,4 @@
+import { ToolKit } from 'com/utils/ToolKit';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
@@ -74,6 +75,19 @@ it('follows a schedule by itself, and asks for a pairing that it lacks', async (
   }
   expect(seen).toEqual([10, 1, 2, 3, 4, 2, 3, 4, 11]);
   expect(game.sent(CM_BrawlingView)).toHaveLength(1);
+});
+
+it('leaves a phase that ends at the moment in which the schedule comes', async () => {
+  const game = await play('level 5');
+  const now = ToolKit.getServerTimeMS();
+  await game.receive(SM_BrawlingTime, {
+    signUpBegin: toLong(now - SECOND),
+    signUpEnd: toLong(now),
+    fightFirst: toLong(now + 60 * SECOND),
+  });
+  expect(AllianceDuelModel.ins.curState).toBe(Const.STATE_SIGN_UP);
+  await game.pass(5 * SECOND);
+  expect(AllianceDuelModel.ins.curState).toBe(Const.STATE_MATCH);
 });
 
 it('knows its own side without the main record, and a bye', async () => {

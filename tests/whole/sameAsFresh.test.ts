@@ -1,18 +1,29 @@
-import { BadgeMgr } from 'com/badge/BadgeMgr';
-import { menuArea } from 'com/game/mainview/gamemenu/menuAreas';
 import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
-import { dotPathsOf } from 'com/game/mainview/topbtn/topButtonLooks';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
-import { UIOperUtil } from 'com/utils/UIOperUtil';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { type Play, play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { DAY } from 'world/game/Clock';
+import { calmDown, isOpen, signsOf } from './signs';
+import { stateOfModels } from './stateOf';
 
 const BONE_TREASURE = 31296;
-/** Features ask for their state and check their dots for some seconds after they are told. */
-const CALM = { frames: 30, frameMs: 200 };
+/** The two looks are less than this apart, in seconds. */
+const APART = 60;
+/** So many values are compared at least. */
+const MANY = 10_000;
+/** What a reload begins anew, and nobody misses. */
+const begunAnew = [
+  'ActivityModel._lastTimeData', // the seconds that were left when an event was told
+  'ArenaNewModel.FreshArena', // opponents, drawn at each entry
+  'GameMenuModel.openIds', // marks of new functions
+  'GameMenuModel.redDic', // dots, those of closed functions among them
+  'PushGiftModel.lastTime', // the last touch
+  'TeamModel.m_curBossMapId', // the kind of team last looked at
+  'UserObj.playerInfo._contribution', // shown from the purse
+  'UserObj.playerInfo.changeValue', // of the last change
+  'VideoRewardModel.goblinOnlineTime', // counts from the entry
+];
 
 const upsets: Record<string, (game: Play) => Promise<unknown>> = {
   'the first entry': async () => {},
@@ -26,16 +37,23 @@ const upsets: Record<string, (game: Play) => Promise<unknown>> = {
   'eight days, in which events begin and end': (game) => game.run(...Array(8).fill('time +1d')),
 };
 
-it.each(Object.keys(upsets))('shows after %s the functions and red dots that a reload shows', async (upset) => {
+it.each(Object.keys(upsets))('shows after %s the state and red dots that a reload shows', async (upset) => {
   const game = await play('everything', 'alliance');
   await calmDown(game);
   await upsets[upset](game);
-  const kept = await signsOf(game);
+  await calmDown(game);
+  const [kept, keptState] = [signsOf(game), stateOfModels()];
   await game.reload();
-  const fresh = await signsOf(game);
+  await calmDown(game);
+  const fresh = signsOf(game);
 
   for (const kind of ['function', 'badge', 'path']) expect(fresh).toContainEqual(expect.stringContaining(kind));
   expect(kept).toEqual(fresh);
+  // The client may know more: events that have ended, lists that only an open screen asks for.
+  const known = [...stateOfModels()].filter(([path]) => !begunAnew.some((start) => path.startsWith(start)));
+  expect(known.length).toBeGreaterThan(MANY);
+  const differing = known.filter(([path, value]) => !isSame(keptState.get(path), value));
+  expect(differing.map(([path, value]) => `${path}: ${keptState.get(path)}, after a reload ${value}`)).toEqual([]);
 });
 
 it('does not let the last dot of an ended event call from the folded row of events', async () => {
@@ -51,43 +69,9 @@ it('does not let the last dot of an ended event call from the folded row of even
   expect(TopMenu.ins.view?.reddot.imgReddot.visible).toBe(false);
 });
 
-async function calmDown(game: Play) {
-  for (let frame = 0; frame < CALM.frames; frame++) await game.pass(CALM.frameMs);
-}
-
-/** The open functions and the red dots. Those of a closed function do not count: they stay, but nothing shows them. */
-async function signsOf(game: Play): Promise<string[]> {
-  await calmDown(game);
-  const functions = new Set(game.world.game.all('functions').flat().filter(isOpen));
-  return [
-    ...[...functions].map((id) => `function ${id}`),
-    ...redBadges().map((id) => `badge ${id}`),
-    ...redPaths().map((path) => `path ${path}`),
-  ].sort();
-}
-
-function isOpen(functionId: number): boolean {
-  return UIOperUtil.checkOpen(functionId);
-}
-
-function redBadges(): number[] {
-  const badges = [...BadgeMgr.ins['_badgeMap'].values()];
-  const closed = badges.filter(({ menuType }) => menuType > 0 && !isOpen(menuType));
-  const unseen = closed.flatMap((badge) => [badge, ...badge.childReds]);
-  return badges.filter((badge) => badge.state && !unseen.includes(badge)).map(({ redName }) => redName);
-}
-
-function redPaths(): string[] {
-  const buttons = ButtonSortCfgObj.ins.getButtonByStatus(menuArea.top);
-  const seen = buttons.filter(({ id }) => isOpen(id)).flatMap(dotPathsOf);
-  const unseen = buttons.flatMap(dotPathsOf).filter((path) => !seen.includes(path));
-  const leaves = redLeaves(ReddotControl.ins['model']['dotValueObj']);
-  return leaves.filter((leaf) => !unseen.some((path) => `${leaf}|`.startsWith(`${path}|`)));
-}
-
-function redLeaves(node: object, prefix = ''): string[] {
-  return Object.entries(node).flatMap(([name, child]) => {
-    if (typeof child === 'object') return redLeaves(child, `${prefix}${name}|`);
-    return child ? [prefix + name] : [];
-  });
+/** Moments may lie as far apart as the two looks. */
+function isSame(kept: string | undefined, fresh: string): boolean {
+  if (kept === fresh || (kept === undefined && fresh === 'null')) return true;
+  const [before, after] = [Number(kept), Number(fresh)];
+  return before > 1e9 && Math.abs(after - before) < (before > 1e12 ? APART * 1000 : APART);
 }

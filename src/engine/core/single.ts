@@ -10,6 +10,11 @@ export function single<T>(Class: new () => T): T {
   return instance;
 }
 
+/** All that have been made. For tests, which compare their states. */
+export function singles(): ReadonlyMap<Function, unknown> {
+  return instances;
+}
+
 /** Tests start afresh: every singleton is made anew on its next use. */
 export function forgetSingles() {
   instances.clear();

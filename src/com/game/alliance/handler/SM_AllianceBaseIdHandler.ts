@@ -2,6 +2,8 @@ import { Channel } from 'com/game/chat/model/codes';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { long } from 'com/common/connect/utils/long';
+import { UserObj } from 'com/game/model/UserObj';
 import { AllianceMassControl } from 'com/game/allianceMass/control/AllianceMassControl';
 import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel';
 import { AllianceMassProtocol } from 'com/game/allianceMass/protocol/AllianceMassProtocol';
@@ -41,6 +43,9 @@ function enter(hasJustJoined: boolean) {
 }
 
 function cleanUp() {
+  const { playerInfo } = UserObj.ins;
+  playerInfo.allianceId = long.ZERO;
+  playerInfo.allianceName = '';
   AllianceControl.ins.afterExitAlliance();
   AllianceModel.ins.allianceTreasureInfo = null;
   const { AllianceHelp, AllianceShop, AllianceTreasure, AllianceTask, AllianceApply, AllianceGvgApply } = BadgeEnum;

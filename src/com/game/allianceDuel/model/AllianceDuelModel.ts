@@ -79,7 +79,8 @@ export class AllianceDuelModel {
     }
     timer.clear(this, this.updateTime);
     const secondsLeft = this.nextTimeSec - ToolKit.getServerTime();
-    if (secondsLeft > 0) timer.once((secondsLeft + MARGIN_SECONDS) * 1000, this, this.updateTime);
+    // A schedule may come at the very boundary, when the phase before it is not over yet.
+    if (secondsLeft >= 0) timer.once((secondsLeft + MARGIN_SECONDS) * 1000, this, this.updateTime);
   }
 
   /** Takes the phase from a new schedule, or from the one that is held. */
