@@ -5,7 +5,7 @@ import { content, say, channels, item, coins, attr, upTo, type SourceRow } from 
 const slots: [slot: string, name: string, skill: string, effect: string][] = [
   [
     'NECKLACE',
-    say('项链', 'Amulet'),
+    say('项链', 'Chain'),
     say('心灵之光', 'Inner Light'),
     say('受到的治疗提高@{skillLevel*2}%', 'Heals you @{skillLevel*2}% better'),
   ],
@@ -41,7 +41,7 @@ const slots: [slot: string, name: string, skill: string, effect: string][] = [
   ],
   [
     'CLOTHES',
-    say('衣服', 'Clothes'),
+    say('衣服', 'Shirt'),
     say('生机', 'Vigour'),
     say('每回合恢复生命@{skillLevel*2}%', 'Restores @{skillLevel*2}% health each round'),
   ],
@@ -74,7 +74,7 @@ const slots: [slot: string, name: string, skill: string, effect: string][] = [
   ],
   [
     'PENDANT',
-    say('吊坠', 'Pendant'),
+    say('吊坠', 'Charm'),
     say('好运', 'Good Luck'),
     say('反击的机会提高@{skillLevel*2}%', 'You hit back @{skillLevel*2}% more often'),
   ],
@@ -293,27 +293,27 @@ export default content({
     1003504: say('对方还没有符文', 'This player has no rune yet'),
   },
   texts: {
-    // Equipment slots
-    141280200: say('项链', 'Amulet'),
+    // Equipment slots. In the phone app letters count as wider, so only about five fit.
+    141280200: say('项链', 'Chain'),
     141280201: say('左戒', 'Left Ring'),
     141280202: say('右戒', 'Right Ring'),
     141280203: say('主武器', 'Sword'),
     141280204: say('副武器', 'Shield'),
     141280205: say('帽子', 'Hat'),
-    141280206: say('衣服', 'Clothes'),
+    141280206: say('衣服', 'Shirt'),
     141280207: say('手套', 'Gloves'),
     141280208: say('裤子', 'Pants'),
     141280209: say('鞋子', 'Shoes'),
     141280212: say('腰带', 'Belt'),
-    141280213: say('吊坠', 'Pendant'),
+    141280213: say('吊坠', 'Charm'),
     141280210: say('守护', 'Guard'),
     141280211: say('骑行', 'Ride'),
     141280214: say('翅膀', 'Wings'),
     141280215: say('精英', 'Elite'),
     141280216: say('符文', 'Rune'),
     141280217: say('腰带', 'Belt'),
-    141280218: say('吊坠', 'Pendant'),
-    14044: say('战甲', 'Armour'),
+    141280218: say('吊坠', 'Charm'),
+    14044: say('战甲', 'Suit'),
     13639: say('敬请期待', 'Soon'),
 
     // Equipment tips
