@@ -11,11 +11,14 @@ const isThai = (code: number) => code >= 0xe01 && code <= 0xe5b;
 /** The rounded face sets commas and stops in the middle, as Taiwan does; most of our texts are simplified Chinese. */
 const isPunctuation = (code: number) => (code >= 0x3000 && code < 0x3020) || (code >= 0xff00 && code < 0xffef);
 
+/** Chinese sets the dots of "…" in the middle of the line, English at its foot. */
+const isEllipsis = (code: number) => code === 0x2026;
+
 /** Open typefaces in order of preference: a rounded Chinese one, then what it lacks or draws less well. */
 const sources = [
-  { name: 'chiron-goround-tc', leaves: (code: number) => isThai(code) || isPunctuation(code) },
-  { name: 'noto-sans-sc', leaves: isThai },
-  { name: 'noto-sans-thai', leaves: () => false },
+  { name: 'chiron-goround-tc', isChinese: true, leaves: (code: number) => isThai(code) || isPunctuation(code) },
+  { name: 'noto-sans-sc', isChinese: true, leaves: isThai },
+  { name: 'noto-sans-thai', isChinese: false, leaves: () => false },
 ];
 
 /** The settings name each language in its own letters. */
@@ -70,11 +73,12 @@ function* codesOf(ranges: string) {
 export async function buildFont(family: string, weight: number, isWhole: boolean): Promise<Uint8Array> {
   const wanted = wantedCharacters(isWhole);
   const parts: Uint8Array[] = [];
-  for (const { name, leaves } of sources) {
+  for (const { name, isChinese, leaves } of sources) {
     const folder = `@fontsource-variable/${name}`;
     const files: Record<string, string> = JSON.parse(readFileSync(require.resolve(`${folder}/unicode.json`), 'utf8'));
     for (const [key, covered] of Object.entries(files)) {
-      const codes = [...codesOf(covered)].filter((code) => !leaves(code) && wanted.delete(code));
+      const isLeft = (code: number) => leaves(code) || (isEllipsis(code) && isChinese && !isWhole);
+      const codes = [...codesOf(covered)].filter((code) => !isLeft(code) && wanted.delete(code));
       if (!codes.length) continue;
       const file = `${folder}/files/${name}-${key.replace(/[[\]]/g, '')}-wght-normal.woff2`;
       const part = await subsetFont(readFileSync(require.resolve(file)), String.fromCodePoint(...codes), {
