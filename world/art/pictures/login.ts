@@ -6,7 +6,7 @@ import * as thing from '../icons/treasures';
 import { asJpg, type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
 import * as hud from '../kit/hud';
 import { translated } from '../kit/language';
-import { golden, label, sheen, sparkle, textWidth, words } from '../kit/materials';
+import { golden, type Lettering, label, sheen, sparkle, textWidth, words } from '../kit/materials';
 import * as panel from '../kit/panels';
 import { clear, gold, green, ink, night, orange, paper, purple, quality, red, shade } from '../kit/palette';
 import { box, oval, soft } from '../kit/shapes';
@@ -323,10 +323,8 @@ const notice =
   (text: string, colour: string): Recipe =>
   (w, h) => {
     const longest = Math.max(...notices.map(([other]) => textWidth(translated(other), 1)));
-    return words(text, w / 2, h / 2, Math.min(h * 0.8, (w * 0.92) / longest), {
-      line: shade(colour, 0.55),
-      width: 1.6,
-    });
+    const look: Lettering = { line: shade(colour, 0.55), width: 1.6, align: 'start' };
+    return words(text, w * 0.04, h / 2, Math.min(h * 0.8, (w * 0.92) / longest), look);
   };
 
 export const loginAtlases: Record<string, Catalogue> = {
