@@ -13,7 +13,13 @@ class TitledWindow extends LayoutView {
   declare titleImg: Image;
 }
 
-export class CommonWindow1UI extends TitledWindow {
+/** With a return and a help button. */
+class FullWindow extends TitledWindow {
+  declare closeImg: GameButton;
+  declare tipsBtn: GameButton;
+}
+
+export class CommonWindow1UI extends FullWindow {
   static override uiView = part.frame(
     [
       part.windowBackground({ x: 18, y: 35, width: 542, height: 937 }),
@@ -26,13 +32,10 @@ export class CommonWindow1UI extends TitledWindow {
     ],
     {},
   );
-
-  declare closeImg: GameButton;
-  declare tipsBtn: GameButton;
 }
 
 /** Grows with the panel. */
-export class CommonWindow2UI extends TitledWindow {
+export class CommonWindow2UI extends FullWindow {
   static override uiView = part.frame([
     part.windowBackground({ top: 98, bottom: 118, left: 20, right: 18 }),
     part.titleLabel({ y: 116, width: 235, centerX: 0 }),
@@ -42,12 +45,9 @@ export class CommonWindow2UI extends TitledWindow {
     part.helpButton({ y: 118, right: 144 }),
     part.tabBar(48, 890),
   ]);
-
-  declare closeImg: GameButton;
-  declare tipsBtn: GameButton;
 }
 
-export class CommonWindow4UI extends TitledWindow {
+export class CommonWindow4UI extends FullWindow {
   static override uiView = part.frame([
     part.windowBackground({ x: 47, y: 162, width: 482, height: 667 }),
     part.titleLabel({ x: 287, y: 181, width: 252 }),
@@ -57,12 +57,9 @@ export class CommonWindow4UI extends TitledWindow {
     part.helpButton({ x: 427, y: 182 }),
     part.tabBar(76, 813),
   ]);
-
-  declare closeImg: GameButton;
-  declare tipsBtn: GameButton;
 }
 
-export class CommonWindow10UI extends TitledWindow {
+export class CommonWindow10UI extends FullWindow {
   static override uiView = part.frame([
     part.windowBackground({ x: 18, y: 116, width: 542, height: 721 }),
     part.titleLabel({ x: 288, y: 135, width: 238 }),
@@ -72,12 +69,9 @@ export class CommonWindow10UI extends TitledWindow {
     part.helpButton({ y: 137, right: 138 }),
     part.tabBar(58, 821),
   ]);
-
-  declare closeImg: GameButton;
-  declare tipsBtn: GameButton;
 }
 
-export class CommonWindow12UI extends TitledWindow {
+export class CommonWindow12UI extends FullWindow {
   static override uiView = part.frame([
     part.windowBackground({ x: 47, y: 162, width: 482, height: 667 }),
     part.titleLabel({ x: 289, y: 179, width: 225 }),
@@ -87,9 +81,6 @@ export class CommonWindow12UI extends TitledWindow {
     part.helpButton({ y: 182, right: 147 }),
     part.tabBar(72, 813),
   ]);
-
-  declare closeImg: GameButton;
-  declare tipsBtn: GameButton;
 }
 
 export class CommonWindow14UI extends TitledWindow {

@@ -3,7 +3,6 @@ import { Point } from '../core/geometry';
 import { Timer, timer } from '../core/Timer';
 import { Browser } from '../host/Browser';
 import { ports } from '../render/port';
-import { AtlasSet } from '../res/AtlasSet';
 import { servers } from '../res/URL';
 import { changedSprites } from './dirty';
 import { pointer } from './pointer';
@@ -236,7 +235,6 @@ export class Stage extends Sprite {
   /** Nothing changed: the canvas keeps its picture. */
   private draw() {
     if (!this.isFitApplied) this.applyFit();
-    AtlasSet.ins.beforeFlush();
     if (changedSprites.length === 0 && !this.isStale) return;
     this.isStale = false;
     const changed = changedSprites.splice(0);

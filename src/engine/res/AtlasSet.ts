@@ -122,11 +122,6 @@ export class AtlasSet {
     this.atlases = [];
     this.currentIndex = 0;
   };
-  addTexture: (texture: Texture) => void = (texture) => {
-    if (texture.bitmap?.enableMerageInAtlas) this.pushData(texture);
-  };
-  /** Runs before a frame is drawn. */
-  beforeFlush: () => void = () => {};
 
   createAtlas(): MergeAtlas {
     return new MergeAtlas(this.nextId++, this.cellsX, this.cellsY, this.cellSize);

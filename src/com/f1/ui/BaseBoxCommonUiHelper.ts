@@ -1,9 +1,6 @@
 import { late } from 'com/f1/late';
 import { ClassUtils, Handler, type Image, type Label, type Node, type Sprite, Tween, timer } from 'engine';
 
-/** Names under which a panel keeps its window frame, in the order of the search. */
-const COMMON_PANEL_VAR_LIST = ['win', 'alert1', 'alert2', 'alert3', 'alert4', 'alert5'];
-
 const SWING = [
   { rotation: -10, time: 500 },
   { rotation: 3, time: 300 },
@@ -24,6 +21,9 @@ interface Frame extends Node {
 
 /** Titles, buttons and backgrounds of the window frame that a panel's layout holds. */
 export class BaseBoxCommonUiHelper {
+  /** Names under which a panel keeps its window frame, in the order of the search. */
+  static readonly COMMON_PANEL_VAR_LIST = ['win', 'alert1', 'alert2', 'alert3', 'alert4', 'alert5'];
+
   static setTitle(panel: Node, text: string) {
     const label = titlePart(panel, 'titleLabel', 'titleImg');
     if (label) label.text = text;
@@ -163,7 +163,7 @@ function titlePart<Kind extends 'titleLabel' | 'titleImg'>(
 
 function framesOf(panel: Node): Frame[] {
   const variables = panel as unknown as Record<string, Frame | undefined>;
-  return COMMON_PANEL_VAR_LIST.flatMap((name) => variables[name] ?? []);
+  return BaseBoxCommonUiHelper.COMMON_PANEL_VAR_LIST.flatMap((name) => variables[name] ?? []);
 }
 
 function find<T>(panel: Node, partOf: (frame: Frame) => T | undefined): T | null {

@@ -29,7 +29,6 @@ export class AtlasManager {
     set.pushData = AtlasManager.pushData;
     set.garbageCollection = AtlasManager.garbageCollection;
     set.freeAll = AtlasManager.freeAll;
-    set.addTexture = AtlasManager.addTextureToAtlasByFrame;
   }
 
   /** Places a texture; false when there is no room for it. */
