@@ -46,10 +46,13 @@ export const withChildren = (functions: Planned[]): Planned[] =>
   functions.flatMap((planned) => [planned, ...withChildren(inOrder(planned.children))]);
 
 export const rowOf = ({ level, row, children }: Planned): Row => ({
-  openKey: level > 1 ? [`1:${level}`] : [],
+  ...(level > 1 && byLevel(level)),
   twoButton: children.map(({ id }) => id),
   ...row,
 });
+
+/** Once as the condition, once for the words of screens. */
+const byLevel = (level: number): Row => ({ openKey: [`1:${level}`], openType: 1, key: String(level) });
 
 const inOrder = (functions: Planned[]) =>
   functions.map((planned, i) => ({ ...planned, row: { ...planned.row, order: i + 1 } }));

@@ -18,13 +18,13 @@ export default content({
   },
   notices: {
     1000014: [say('尚未开启', 'Not open yet'), channels.nearTouch],
-    1000080: say('${0}开启${1}', '${1} opens at ${0}'),
+    1000080: say('${0}级开启${1}', '${1} opens at Lv.${0}'),
     1000100: say('活动尚未开始', 'The event has not begun'),
     1036059: say('通过高塔后开启', 'Opens once you have passed the tower'),
     1036201: say('完成首充后开启', 'Opens with your first top-up'),
     1036202: say('继续主线任务即可开启', 'Go on with the main tasks to open this'),
     1036204: say('加入联盟后开启', 'Opens once you are in an alliance'),
-    20000201: say('${0}开启${1}', '${1} opens at ${0}'),
+    20000201: say('${0}级开启${1}', '${1} opens at Lv.${0}'),
     2003323: say('竞技场达到${0}', 'arena rank ${0}'),
   },
   texts: {
