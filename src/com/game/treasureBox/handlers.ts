@@ -18,6 +18,7 @@ const doubledLonger = 2003901;
 /** The whole state of the box. The character at the desk goes on with it. */
 export class SM_MainBoxInfoHandler extends BaseHandler<SM_MainBoxInfo> {
   override action() {
+    TreasureBoxControl.ins.updateMainBoxInfo(this.message);
     NewBoxModel.ins.updateMainBoxInfo(this.message);
     CommonModel.ins.event('CONDITION_CHANGE');
   }

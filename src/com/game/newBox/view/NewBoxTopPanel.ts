@@ -3,6 +3,7 @@ import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { CommonModel } from 'com/game/common/CommonModel';
 import { gameBus } from 'com/game/common/data/gameBus';
+import { playLasting } from 'com/game/equip/equipLook';
 import { EffectByItemManager } from 'com/game/f1/effect/EffectByItemManager';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { GuideControl } from 'com/game/guide/control/GuideControl';
@@ -128,7 +129,7 @@ export class NewBoxTopPanel extends NewBoxTopPanelUI {
     if (NewBoxModel.ins.isDoubleOpenBox) {
       timer.loop(SECOND, this, this.countDown);
       this.doubleTime.visible = true;
-      ZkUtil.playSimpleVmc(this.giftEff, ResourceNames.getEffectUrl('main_hunlibutton'), 0, 0, 1, true);
+      playLasting(this.giftEff, ResourceNames.getEffectUrl('main_hunlibutton'));
     }
     this.countDown();
   }
@@ -226,7 +227,7 @@ export class NewBoxTopPanel extends NewBoxTopPanelUI {
 
   private onDelegateStartingChange() {
     const effect = TreasureBoxControl.ins.isAutoOpen ? ResourceNames.getEffectUrl('trusteeship') : null;
-    ZkUtil.playSimpleVmc(this.delegateEff, effect, 3, 2.7, 1, true, null, null, false);
+    playLasting(this.delegateEff, effect, 3, 2.7);
   }
 
   private onGuide() {

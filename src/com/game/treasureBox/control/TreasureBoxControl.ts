@@ -37,6 +37,8 @@ export class TreasureBoxControl extends BoxFilter {
   }
 
   readonly protocol = new TreasureBoxProtocol();
+  /** What the server told last; conditions of the tables ask for the level in it. */
+  mainBoxInfo: SM_MainBoxInfo | null = null;
   /** When the button last opened a box, in the server's milliseconds. */
   lastHandleTimeMS = 0;
   /** Sold since the equipment panel last showed the experience for it. */
@@ -55,9 +57,8 @@ export class TreasureBoxControl extends BoxFilter {
     PopManager.ins.on('show_complete', this, this.uncoverPanels);
   }
 
-  /** What the server told last; `NewBoxModel` keeps it. */
-  get mainBoxInfo(): SM_MainBoxInfo | null {
-    return NewBoxModel.ins.mainMsg;
+  updateMainBoxInfo(info: SM_MainBoxInfo) {
+    this.mainBoxInfo = info;
   }
   /** The piece that waits for the player's choice. */
   getBoxFreeEquipment(): Equipment | null {
@@ -86,6 +87,21 @@ export class TreasureBoxControl extends BoxFilter {
   }
   getTimes(piece: Equipment): number | undefined {
     return BoxTimes.ins.getTimes(BagCfgObj.ins.getItemById(piece.itemModelId)?.quality ?? 0);
+  }
+  get quality2Times() {
+    return BoxTimes.ins.quality2Times;
+  }
+  get times2TimeArr() {
+    return BoxTimes.ins.times2TimeArr;
+  }
+  get times2TotalTimeSec() {
+    return BoxTimes.ins.times2TotalTimeSec;
+  }
+  get times2TimeArrSpeedUp() {
+    return BoxTimes.ins.times2TimeArrSpeedUp;
+  }
+  get times2TotalTimeSecSpeedUp() {
+    return BoxTimes.ins.times2TotalTimeSecSpeedUp;
   }
   isRareEquipment(itemId: number): boolean {
     this.rareEquipment ??= new Set(ConfigValueHelper.getArray(rareItems).map(Number));
