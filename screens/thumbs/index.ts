@@ -6,7 +6,7 @@ const ThumbsMainPanel = dialog(({ watch }, place: number) => {
   const { thumbsProtocol } = watch(ThumbsControl.ins, 'ON_INFO_CHANGE');
   const player = ThumbsModel.ins.getThumbsTargetInfo(place);
   if (!player) return null;
-  const { playerId: id, nickName, deZarType, battleScore, thumbsupTimes } = player;
+  const { playerId: id, nickName, skinDisguise, deZarType, battleScore, thumbsupTimes } = player;
   const canLike = ThumbsModel.ins.isCanThumbs(id);
   return {
     title: say('英雄雕像', 'Statue'),
@@ -14,7 +14,8 @@ const ThumbsMainPanel = dialog(({ watch }, place: number) => {
       {
         rank: place,
         name: nickName,
-        head: { id, dezarType: deZarType },
+        // A skin brings a head of its own.
+        head: { id, headDisguise: skinDisguise, dezarType: deZarType },
         note: `♥ ${thumbsupTimes}`,
         value: amount(battleScore),
       },

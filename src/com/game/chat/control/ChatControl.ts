@@ -59,6 +59,7 @@ export class ChatControl extends EventDispatcher<'Event_Unread_Num' | 'ATCONTENT
 
   /** Lets developers use their keys and screens. The server still decides what a player may do. */
   isOpenGM = true;
+  /** For the chat screens; the client itself does not use it. */
   loadLen = 2;
   private readonly protocol = new ChatProtocol();
   private readonly _facePanel = new KeptScreen<FacePanel>('sub.chat.view.ChatFacePanel');

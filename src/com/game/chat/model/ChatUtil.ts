@@ -39,6 +39,7 @@ const hardSpaces = (...[nbsp, nbsp1, nbsp2]: number[]) => ({
 /** Turns lines of the chat into markup. What it takes as `text` is markup already; names it escapes itself. */
 export class ChatUtil {
   static readonly FACE_FRAME_CONFIG = AppToolKit.FACE_FRAME_CONFIG;
+  /** Faces and fonts that the chat screens use for fates. */
   static readonly FATE_FACE = [29, 30, 31, 32, 33, 34, 35, 36, 37, 38, 39, 40];
   static readonly FATE_FONT = [0, 101, 102, 103, 104, 105, 106, 107, 108];
   /** Measures of the VIP flags, for the chat screens. */
