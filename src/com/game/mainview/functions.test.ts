@@ -190,15 +190,19 @@ describe('a tap', () => {
     useFunctions(
       { id: 1, type: 60, posType: LEFT, clickRecord: 1, light: 1 },
       { id: 2, type: 62, posType: RIGHT, clickRecord: 1, openKey: ['1:9'] },
+      { id: 3, type: 60, posType: RIGHT, clickRecord: 1 },
     );
     const enter = vi.spyOn(AdvanceNoticeControl.ins, 'openAdvanceNoticePanel').mockImplementation(() => {});
-    open(1);
+    open(1, 3);
     show();
     clicks();
     click(buttonOf(1).bg_circle);
     expect([clicks(), enter.mock.calls.length, GameMenuType.ins.getClickButton(1)]).toEqual([1, 1, true]);
     click(buttonOf(2).bg_circle);
     expect([clicks(), told.length, GameMenuType.ins.getClickButton(2)]).toEqual([0, 1, undefined]);
+    // It opens the same screen as the first.
+    click(buttonOf(3).bg_circle);
+    expect(GameMenuType.ins.getClickButton(3)).toBe(true);
   });
 
   it('runs a callback as often as it comes', () => {

@@ -56,6 +56,12 @@ export class FunctionOpening {
     return true;
   }
 
+  /** Whether `enter` notes a tap on the button by itself. Of several buttons with one type it knows the first only. */
+  isNotedByEntering(row: BUTTONSORTRESOURCE): boolean {
+    const isInMenu = isInGameMenu(row) || row.posType === menuArea.list;
+    return isInMenu && ButtonSortCfgObj.ins.getIdByType(row.type)?.id === row.id;
+  }
+
   /** The player has tapped the button of an open function: it need not shine any more. */
   noteClick({ id, clickRecord }: BUTTONSORTRESOURCE) {
     if (!UIOperUtil.checkOpen(id)) return;

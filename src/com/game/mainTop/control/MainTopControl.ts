@@ -267,9 +267,12 @@ export class MainTopControl extends EventDispatcher {
   clickButton(type: number): boolean {
     return this.functions.enter(type);
   }
-  /** For buttons that run a callback of their own. */
+  /** For taps that `clickButton` does not note. */
   noteClick(row: BUTTONSORTRESOURCE) {
     this.functions.noteClick(row);
+  }
+  isNotedByEntering(row: BUTTONSORTRESOURCE): boolean {
+    return this.functions.isNotedByEntering(row);
   }
   sendClickRecord(functionId: number) {
     this.functions.protocol.sendClickBtn(functionId);

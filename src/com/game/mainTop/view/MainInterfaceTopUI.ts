@@ -74,7 +74,7 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
   declare mainOtherRoleHandler: MainOtherRoleHandler;
   declare mainSceneMoveHandler: MainSceneMoveHandler;
 
-  declare attributes: AttributeStrip;
+  declare private attributes: AttributeStrip;
   declare sideColumn: SideColumn;
   declare private levelUp: LevelUp;
   declare private sale: SaleAnimation;
@@ -248,11 +248,29 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
   refreshAttribute() {
     this.attributes.refreshAttribute();
   }
+  playAttrEff() {
+    this.attributes.playAttrEff();
+  }
+  OnAttrExpand() {
+    this.attributes.OnAttrExpand();
+  }
+  OnAttrHide() {
+    this.attributes.OnAttrHide();
+  }
+  OnShowAllAttr() {
+    this.attributes.OnShowAllAttr();
+  }
   onLevelUp() {
     this.levelUp.onLevelUp();
   }
   doSellAnim() {
     this.sale.doSellAnim();
+  }
+  resetDissolvePos() {
+    this.sale.resetDissolvePos();
+  }
+  animEnd() {
+    this.sale.animEnd();
   }
   onSell() {
     MainRoleControl.ins.onSell();

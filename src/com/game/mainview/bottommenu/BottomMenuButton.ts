@@ -81,8 +81,7 @@ export class BottomMenuButton extends Zk_BottomMenuButtonUI {
     const { _data: row } = this;
     if (!row) return;
     const handler = GameMenuControl.ins.getHandler(row.id);
-    // The way into functions of the menu notes the tap itself.
-    if (handler || row.posType !== menuArea.list) MainTopControl.ins.noteClick(row);
+    if (handler || !MainTopControl.ins.isNotedByEntering(row)) MainTopControl.ins.noteClick(row);
     if (handler) handler.run();
     else UIOperUtil.openUIByType(row.type, row.id);
     this.isNeedLight = false;

@@ -106,24 +106,23 @@ export class GameMenuButton extends Zk_GameMenuButtonUI {
     this.tipText.text = record?.showTxt && red > 1 ? red : '';
   }
 
-  /** A tap opens the function. Without an event the function has just opened, and only the tap is noted. */
+  /** A tap opens the function. Without an event the function opens already, and only the tap is noted. */
   clickHandler(event: Event | null = null) {
     event?.stopPropagation();
     const { _data: row } = this;
     if (!row) return;
     GameMenuType.ins.event('OPEN_CLICK_ALLWAYS', row.id);
     const handler = event && GameMenuControl.ins.getHandler(row.id);
-    if (event && !handler) {
-      // Comes back here when the function may open.
-      UIOperUtil.openUIByType(row.type, row.id);
-      return;
+    // The way into the function may come back here without the event.
+    if (!event || handler || !MainTopControl.ins.isNotedByEntering(row)) {
+      MainTopControl.ins.noteClick(row);
+      this.isClicked = true;
+      this.checkLight();
     }
-    MainTopControl.ins.noteClick(row);
-    this.isClicked = true;
-    this.checkLight();
-    if (!handler) return;
-    GSoundManager.ins.playSound(CLICK_SOUND);
-    handler.run();
+    if (handler) {
+      GSoundManager.ins.playSound(CLICK_SOUND);
+      handler.run();
+    } else if (event) UIOperUtil.openUIByType(row.type, row.id);
   }
 
   checkLight() {

@@ -24,11 +24,11 @@ type Reaction = readonly [source: EventDispatcher, type: string, react: Method];
 
 /** What the main screen does when features have news or the player taps one of its parts. */
 export function reactionsOf(view: MainInterfaceTopUI): Reaction[] {
-  const { attributes, sideColumn, playerInfo } = view;
+  const { sideColumn, playerInfo } = view;
   const showMass = () => sideColumn.updateMass();
   const showHammer = () => sideColumn.updateGoldHammer();
   const showIceChallenge = () => view.updateLingBing();
-  const expand = () => attributes.OnAttrExpand();
+  const expand = () => view.OnAttrExpand();
   return [
     [stage, 'resizeComplete', () => view.resizeHandler()],
     [MailModel.ins, 'DoRefreshMialInfos', () => view.mailBtn.updateRed()],
@@ -54,8 +54,8 @@ export function reactionsOf(view: MainInterfaceTopUI): Reaction[] {
     [view.goldenHammerBtn, 'click', () => sideColumn.openHammer()],
     [view.imgBaseAttr, 'click', expand],
     [view.btnExpandAttr, 'click', expand],
-    [view.btnUnexpand, 'click', () => attributes.OnAttrHide()],
-    [view.btnShowAttr, 'click', () => attributes.OnShowAllAttr()],
+    [view.btnUnexpand, 'click', () => view.OnAttrHide()],
+    [view.btnShowAttr, 'click', () => view.OnShowAllAttr()],
     [view.btnGM, 'click', () => EditorController.ins.openGMView()],
   ];
 }
