@@ -220,3 +220,15 @@ test("a duel starts from a player's details, and its result leads back to them",
   await expectBackHome(game);
   expect(onScreen(DETAILS).text).toContain('Momo');
 });
+
+test('tells rank and tickets in its own list only, not in the one that opens next', async () => {
+  const [contests, quests] = [30015, 39003];
+  const game = await play('everything', { language: 'en' });
+  const told = async (list: number) => {
+    await game.open(list);
+    const isTold = game.texts('MainPopBtnList').some((text) => text.includes('Rank:'));
+    game.screen('MainPopBtnList').close();
+    return isTold;
+  };
+  expect([await told(contests), await told(quests)]).toEqual([true, false]);
+});

@@ -103,6 +103,8 @@ export class MainPopBtnList extends Zk_MainPopBtnListUI {
     this.removeAnchors();
     btnList.renderHandler = null;
     btnList.mouseHandler = null;
+    // Else the next list begins by drawing these cells again, and takes over what they ask for.
+    btnList.array = [];
     timer.clear(this, this.kfLadderTimeLoop);
     ArenaNewModel.ins.setPopBtnHandler(null);
     for (const prompt of this.prompts.values()) prompt.stop();
