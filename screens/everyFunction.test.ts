@@ -1,16 +1,20 @@
 import { BaseBox } from 'com/f1/ui/BaseBox';
-import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
-import { SettingControl } from 'com/game/setting/control/SettingControl';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
+import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { SettingControl } from 'com/game/setting/control/SettingControl';
+import { NpcCfgObj } from 'com/game/map/vo/NpcCfgObj';
 import { featureOpeners } from 'com/utils/featureOpeners';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { type Node, stage } from 'engine';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { type Play, play } from 'tests/play';
+import { isCell, servedFunctions, watchAnswers } from 'tests/tools/functions';
 import { textsOn } from 'tests/tools/onStage';
-import { expect, it, vi } from 'vitest';
-import { plan } from 'world/content/menus';
+import { expect, it } from 'vitest';
 import type { Planned } from 'world/content/planned';
 import { takesTurns } from 'world/features/activities/calendar';
 import { BoardPanel } from './kit/BoardPanel';
@@ -19,57 +23,46 @@ import { FeatureScreen } from './plain/FeatureScreen';
 
 /** Markup, a gap that was not filled, a value that is none, Chinese. */
 const UNREADABLE = /<\/?[a-z][^>]*>|&#?\w+;|\$\{|\{\d\}|\b(?:undefined|NaN|null)\b|\[object|\p{Script=Han}/u;
-/** Requests that only tell the world something. */
-const TOLD = [
-  'CM_AddDirectBuy',
-  'CM_ClientSetting',
-  'CM_CloseWindow',
-  'CM_FunctionClick',
-  'CM_LodeSceneEnter',
-  'CM_RedPointRemove',
-];
-/** Their own tests open them: an offer must have been made, a statue tapped; mounts have no screen. */
-const NOT_BY_TYPE = [30044, 30200, 30047];
-const LIST_TYPES = [10, 27];
 const OPENING_MS = 600;
+const MOST_ROUNDS = 5;
 const WALK_MS = 300_000;
 
-it('leads a player with everything through every function, in English', { timeout: WALK_MS }, async () => {
+it('leads a player with everything through every function and all that its screens offer', {
+  timeout: WALK_MS,
+}, async () => {
   const game = await play('everything', 'alliance', { language: 'en' });
-  const unanswered = watchAnswers(game);
-  const served = game.world.game.all('functions').flat();
-  const mainScreen = openPanels();
-  const newPanels = () => openPanels().filter((panel) => !mainScreen.includes(panel));
-  const closeAll = async () => {
-    for (const panel of newPanels().reverse()) if (panel.isOpen) panel.close();
-    await game.pass(OPENING_MS);
-  };
+  const requests = watchAnswers(game);
+  const walk = new Walk(game);
 
-  for (const planned of plan) {
+  for (const planned of servedFunctions(game.world.game)) {
     const { id } = planned;
-    if (takesTurns(id)) await game.run(`event ${id}`);
-    if (!served.includes(id) || NOT_BY_TYPE.includes(id)) continue;
     const about = (what: string) => `function ${id} ${what}`;
+    if (takesTurns(id)) await game.run(`event ${id}`);
     expect.soft(UIOperUtil.checkOpen(id), about('is open')).toBe(true);
     if (!hasScreen(planned)) continue;
 
-    await closeAll();
-    await game.open(id);
-    await game.pass(OPENING_MS);
-    expect.soft(newPanels().length, about('opens a screen')).toBeGreaterThan(0);
-    // An effect that is closed makes way for the screen that it announced.
-    for (let round = 0; round < 2 && newPanels().length > 0; round++) {
-      for (const panel of newPanels()) expect.soft(await faultsOf(panel, game), about(panel.debugName)).toEqual([]);
-      await closeAll();
-    }
+    expect.soft(await walk.explore(() => game.open(id)), about('leads on')).toEqual([]);
+    await walk.goHome();
     expect
       .soft(
-        newPanels().map(({ debugName }) => debugName),
+        walk.panels.map(({ debugName }) => debugName),
         about('closes'),
       )
       .toEqual([]);
     expect.soft(MainTopControl.ins.isShowMainUI, about('gives the main screen back')).toBe(true);
-    expect.soft(unanswered.splice(0), about('gets its answers')).toEqual([]);
+    expect.soft(requests.unanswered.splice(0), about('gets its answers')).toEqual([]);
+  }
+});
+
+it('walks to everybody in the scene, and to what they speak of', { timeout: WALK_MS }, async () => {
+  const game = await play('everything', 'alliance', { language: 'en' });
+  const walk = new Walk(game);
+  for (const { id, name } of rowsOf(NpcCfgObj.ins.getNpcs())) {
+    const visit = async () => {
+      MainTopControl.ins.gotoAndInteractNpc(id);
+      await game.until(() => walk.panels.length > 0);
+    };
+    expect.soft(await walk.explore(visit), name).toEqual([]);
   }
 });
 
@@ -81,7 +74,7 @@ it('tells of every item, and shows the news, on a screen of its own', { timeout:
     open();
     await game.settle();
     for (const panel of openPanels().filter((panel) => !mainScreen.includes(panel))) {
-      expect.soft(await faultsOf(panel, game), panel.debugName).toEqual([]);
+      expect.soft(faultsOf(panel), panel.debugName).toEqual([]);
       panel.close();
     }
   }
@@ -89,11 +82,73 @@ it('tells of every item, and shows the news, on a screen of its own', { timeout:
 });
 
 /** The others are tabs or switches, which show in their function's screen. What has a button must lead somewhere. */
-function hasScreen({ id }: Planned): boolean {
-  const row = ButtonSortCfgObj.ins.getButtonById(id);
-  const list = plan.find(({ children }) => children.some((child) => child.id === id));
-  const isCell = LIST_TYPES.includes(list?.row.type ?? 0);
-  return Boolean(row && (row.posType > 0 || isCell || featureOpeners[row.type]));
+function hasScreen(planned: Planned): boolean {
+  const row = ButtonSortCfgObj.ins.getButtonById(planned.id);
+  return Boolean(row && (row.posType > 0 || isCell(planned) || featureOpeners[row.type]));
+}
+
+/** Taps everything once, and looks at what opens. */
+class Walk {
+  private readonly mainScreen = openPanels();
+  private readonly tapped = new Set<string>();
+
+  constructor(private readonly game: Play) {}
+
+  /** All that is open above the main screen, the uppermost last. */
+  get panels(): BaseBox[] {
+    return openPanels().filter((panel) => !this.mainScreen.includes(panel));
+  }
+
+  /** Skips a fight, whose result ends it when it closes. An effect makes way for the screen that it announced. */
+  async goHome() {
+    for (let round = 0; round < MOST_ROUNDS && this.panels.length > 0; round++) {
+      if (DungeonControl.ins.curDungeonBase) BattleVisionControl.ins.VisionRoundEnd();
+      await this.game.settle();
+      for (const panel of this.panels.reverse()) {
+        if (panel.isOpen && (panel.isCanClose || !DungeonControl.ins.curDungeonBase)) panel.close();
+      }
+      await this.game.pass(OPENING_MS);
+    }
+  }
+
+  /** Opens the way again as long as something new is found there. Gives what a player should never see. */
+  async explore(open: () => unknown): Promise<string[]> {
+    const faults: string[] = [];
+    for (let isNew = true; isNew; ) {
+      await this.goHome();
+      await open();
+      await this.game.pass(OPENING_MS);
+      if (this.panels.length === 0) faults.push('nothing opens');
+      const path: string[] = [];
+      for (let next = this.look(path, faults); next; next = this.look(path, faults)) {
+        path.push(next.label);
+        next.tap();
+        await this.game.settle();
+      }
+      isNew = path.length > 0;
+    }
+    return faults;
+  }
+
+  private look(path: readonly string[], faults: string[]) {
+    for (const fault of this.panels.flatMap(faultsOf)) faults.push([...path, fault].join(' > '));
+    return this.nextTarget();
+  }
+
+  /** What has not been tapped yet on the uppermost board; tabs come last. Labels that differ in numbers are alike. */
+  private nextTarget() {
+    const panel = this.panels.at(-1);
+    if (!(panel instanceof BoardPanel) || !panel.shown) return undefined;
+    const keyOf = (label: string) => [panel.debugName, panel.visit.tab, label.replace(/\d+/g, '#')].join();
+    const target = new TestBoard(panel).targets.findLast(({ label }) => !this.tapped.has(keyOf(label)));
+    if (!target) return undefined;
+    this.tapped.add(keyOf(target.label));
+    const tap = () => {
+      target.tap?.();
+      panel.drawSoon();
+    };
+    return { label: target.label, tap };
+  }
 }
 
 function openPanels(node: Node = stage): BaseBox[] {
@@ -101,33 +156,11 @@ function openPanels(node: Node = stage): BaseBox[] {
   return node instanceof BaseBox && node.isOpen ? [node, ...below] : below;
 }
 
-/** What a player should never see, on any of its tabs. */
-async function faultsOf(panel: BaseBox, game: Play): Promise<string[]> {
-  if (panel instanceof FeatureScreen) return ['a plain stand-in'];
+/** What a player should never see. */
+function faultsOf(panel: BaseBox): string[] {
+  if (panel instanceof FeatureScreen) return [`${panel.debugName} is a plain stand-in`];
   const words = textsOn(panel);
-  if (panel instanceof BoardPanel) {
-    const board = new TestBoard(panel);
-    words.push(...board.words);
-    for (const { tap } of board.shown.tabs) {
-      tap?.();
-      panel.drawSoon();
-      await game.settle();
-      words.push(...textsOn(panel), ...board.words);
-    }
-  }
-  return words.length === 0 ? ['an empty window'] : words.filter((word) => UNREADABLE.test(word));
-}
-
-/** Collects the names of the requests to which the world says nothing. */
-function watchAnswers({ world: { game }, player }: Play): string[] {
-  const unanswered: string[] = [];
-  const send = vi.spyOn(player, 'send');
-  const answer = game.answer.bind(game);
-  vi.spyOn(game, 'answer').mockImplementation((request, asker) => {
-    send.mockClear();
-    answer(request, asker);
-    const { name } = request.constructor;
-    if (send.mock.calls.length === 0 && !TOLD.includes(name)) unanswered.push(name);
-  });
-  return unanswered;
+  if (panel instanceof BoardPanel && panel.shown) words.push(...new TestBoard(panel).words);
+  if (words.length === 0) return [`${panel.debugName} is empty`];
+  return words.filter((word) => UNREADABLE.test(word)).map((word) => `${panel.debugName} says ${word}`);
 }

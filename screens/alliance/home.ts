@@ -59,7 +59,11 @@ function homeTab(screen: Screen, alliance: SM_AllianceMainInfo): Tab {
       pinned: [chat && { text: excerptOf(chat), tone: 'faint' }],
       buttons: [
         { label: say('退出联盟', 'Leave'), quiet: true, tap: () => control.exitAlliance() },
-        { label: say('设置', 'Settings'), tap: () => AllianceModel.ins.isJurisdiction() && control.openSettingPanel() },
+        {
+          label: say('设置', 'Settings'),
+          enabled: AllianceModel.ins.isJurisdiction(false),
+          tap: () => control.openSettingPanel(),
+        },
       ],
     }),
   };

@@ -35,10 +35,11 @@ export function holderOf(root: Node, [text, beside]: readonly [text: string, bes
   return undefined;
 }
 
-/** The button of a function, in whatever row or list it stands. */
+/** The button of a function, in whatever row or list it stands, or its slot beside the equipment. */
 export function buttonOf(root: Node, functionId: number): Sprite | undefined {
   const find = (node: any): Sprite | undefined => {
     if (!node.visible) return undefined;
+    if (node.functionIds?.includes(functionId)) return node.lockImg;
     if (node.data?.id === functionId && node.bg) return node.bg_circle ?? node.bg;
     if (node.dataSource === functionId) return node;
     return node._children.reduce((found: any, child: any) => found ?? find(child), undefined);

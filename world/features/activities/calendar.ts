@@ -29,6 +29,9 @@ interface Turn {
   event: number;
 }
 
+/** The party shows the tasks of the talent event, and would be empty without it. */
+const [PARTY, TALENTS] = [30071, 30085];
+
 const WEEK_DAYS = 7;
 const FIRST_DAY = 3;
 const LASTING_DAYS = 3650;
@@ -84,8 +87,10 @@ export function takesTurns(functionId: number): boolean {
 
 /** Gives an event its lane for the rest of the week. */
 export function startEvent(game: GameServer, functionId: number) {
-  const turn = turnOfFunction.get(functionId);
-  if (turn) game.shared.calendar.chosen[turn.lane] = { functionId: turn.event, week: weekOf(game) };
+  for (const id of functionId === PARTY ? [PARTY, TALENTS] : [functionId]) {
+    const turn = turnOfFunction.get(id);
+    if (turn) game.shared.calendar.chosen[turn.lane] = { functionId: turn.event, week: weekOf(game) };
+  }
 }
 
 /** What is in no lane always has. */
