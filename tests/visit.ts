@@ -20,6 +20,7 @@ const PIXEL_RATIO = 2;
 const OPENING_MS = 500;
 const MAIL = 30036;
 const MAIN_SCREEN = 'com.game.mainTop.view.MainInterfaceTopUI';
+const EQUIPMENT = 'com.game.equip.view.EquipMainPanel';
 const SHOTS = `${root}dist/shots`;
 
 export interface VisitOptions {
@@ -117,19 +118,23 @@ export class Visit {
     await this.pass(OPENING_MS);
   }
 
-  /** Taps the button of a function, and first whatever hides it: a list, a folded row. To a townsperson the hero walks. */
-  async open(functionId: number) {
+  /**
+   * Taps the button of a function, and first whatever hides it: a list, a folded row. To a townsperson the hero walks.
+   * Needs no pause when the main screen is at rest.
+   */
+  async open(functionId: number, pause = OPENING_MS) {
     if (functionId === MAIL) return this.client.tap(partOf, [MAIN_SCREEN, 'mailBtn']);
-    await this.pass(OPENING_MS);
+    await this.pass(pause);
     if (!(await this.client.page.evaluate(`Boolean(${onStage(buttonOf, functionId)})`))) {
       const { BUTTONSORTRESOURCE: rows = [], NPCRESOURCE: people = [] } = collectTables();
       const person = people.find(({ buttonId }) => buttonId === functionId);
       const list = rows.find(({ twoButton }) => twoButton?.includes(functionId));
       const area = rows.find(({ id }) => id === functionId)?.posType;
-      if (list?.id) await this.open(list.id);
+      if (list?.id) await this.open(list.id, pause);
       else if (area === menuArea.top) await this.client.tap(partOf, [MAIN_SCREEN, 'topmenu', 'arrowImg1']);
       else if (area === menuArea.list) await this.tapSmallButton('B_MENU');
       else if (person?.id) return this.walkTo(person.id);
+      else await this.client.tap(partOf, [EQUIPMENT, 'btnExtend']);
     }
     await this.tapHandle(await this.find(buttonOf, functionId));
   }

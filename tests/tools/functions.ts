@@ -8,7 +8,7 @@ import type { Player } from 'world/game/Player';
 /** Their own tests open them: an offer must have been made, a statue tapped; mounts have no screen. */
 const OPENED_ELSEWHERE = [30044, 30200, 30047];
 /** Their screens only tell, or wait for something that has not happened. */
-export const NOTHING_TO_ASK = [39002, 39001, 31212, 30071];
+export const NOTHING_TO_ASK = [39002, 39001, 31212, 30071, 31270];
 const LIST_TYPES = [10, 27];
 /** Requests that only tell the world something. */
 const TOLD = [
