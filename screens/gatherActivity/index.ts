@@ -1,3 +1,5 @@
+import { pageAddress } from 'app';
+import { GlobalData } from 'com/game/common/data/GlobalData';
 import { GatherActivityModel } from 'com/game/gatherActivity/model/GatherActivityModel';
 import { GatherOfflinePlayerModel } from 'com/game/gatherActivity/model/GatherOfflinePlayerModel';
 import { GatherActivityProtocol } from 'com/game/gatherActivity/protocol/GatherActivityProtocol';
@@ -66,7 +68,12 @@ const GatherCPActivityPanel = dialog(({ watch, countdown }) => ({
   title: say('联动活动', 'Guest Events'),
   rows: watch(GatherActivityModel.ins, 'UPDATE_CP_ACTIVITY')
     .getCPList()
-    .map(({ vo, cfg }) => ({ name: cfg.name, note: vo.url, dot: vo.red, value: countdown(vo.endTime) })),
+    .map(({ vo, cfg }) => ({
+      name: cfg.name,
+      note: countdown(vo.endTime),
+      dot: vo.red,
+      button: { label: say('去看看', 'Visit'), tap: () => GlobalData.ins.onLink(pageAddress() + vo.url) },
+    })),
 }));
 
 function memberRows(team?: MassTeamVO | null): Page['rows'] {

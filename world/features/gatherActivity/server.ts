@@ -43,7 +43,8 @@ export default feature({
     const entry = make(PopUpMessageVo, {
       type: 1,
       buttonId: String(GUEST_EVENT),
-      url: 'guests.invalid/today',
+      // A page of the world's own stands for that of a guest.
+      url: 'gallery',
       endTime,
     });
     sendWelfare(player);

@@ -43,7 +43,7 @@ it('draws once a day with each team and takes the join reward once', async () =>
 
 it.each([
   ['Call Friends Back', 'GatherOfflinePlayerPanel', 'Called back today: 1'],
-  ['Guest Event', 'GatherCPActivityPanel', 'guests.invalid/today'],
+  ['Guest Event', 'GatherCPActivityPanel', 'Visit'],
 ])('leads from the hub to "%s"', async (row, panel, shown) => {
   const game = await play('level 15', { language: 'en' });
   await game.open(HUB);
