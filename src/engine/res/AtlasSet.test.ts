@@ -19,3 +19,14 @@ test('a merged picture shows its copy until the atlas goes, then itself again', 
   texture.destroy();
   expect([bitmap.disposed, atlas.bitmap.disposed]).toEqual([true, true]);
 });
+
+test('a merged picture that is freed leaves the others in the atlas alone', () => {
+  const atlas = new AtlasSet().createAtlas();
+  const [freed, shown] = [new Texture(new Bitmap(null, 30, 14)), new Texture(new Bitmap(null, 30, 14))];
+  atlas.copy(freed, 1, 1);
+  atlas.copy(shown, 33, 1);
+  freed.destroy(true);
+  expect(shown.bitmap).toBe(atlas.bitmap);
+  shown.destroy();
+  expect(atlas.bitmap.disposed).toBe(false);
+});

@@ -33,6 +33,8 @@ export class MergeAtlas {
       this.bitmap = new Bitmap(canvas);
     }
     this.bitmap.isMergeAtlas = true;
+    // Textures come and go; it ends with the atlas.
+    this.bitmap.useCount++;
   }
 
   /** The first free block of that many cells, by column and row; null when there is none. */
@@ -74,8 +76,6 @@ export class MergeAtlas {
   }
 
   dispose() {
-    // The textures that return must not end the atlas's picture one by one.
-    this.bitmap.useCount++;
     for (const { x, y, bitmap, textures } of this.images) {
       for (const texture of textures) {
         if (texture.bitmap === this.bitmap) texture.moveTo(bitmap, texture.x - x, texture.y - y);

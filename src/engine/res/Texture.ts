@@ -86,11 +86,11 @@ export class Texture {
     this.version++;
   }
 
-  /** Gives up the picture, which goes with its last texture; `force` disposes it though others show it. */
+  /** Gives up the picture, which goes with its last texture; `force` disposes its own though others show it. */
   destroy(force = false) {
     const { bitmap } = this;
     if (Loader.s_dontClear || !bitmap || bitmap.useCount <= 0 || Loader.isKept(this)) return;
-    if (force) bitmap.dispose();
+    if (force && !bitmap.isMergeAtlas) bitmap.dispose();
     else this.letGo();
     if (this.url && Loader.getRes(this.url) === this) Loader.clearRes(this.url, force);
     this.loaded = false;

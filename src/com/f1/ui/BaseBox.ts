@@ -5,7 +5,18 @@ import { BoxEvent } from 'com/game/f1/events/BoxEvent';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import type { UIAnisCfg } from 'com/game/uiAni/cfg/UIAnisCfg';
-import { ClassUtils, type Event, Handler, loader, type Node, Tween, timer, View, type ViewDescription } from 'engine';
+import {
+  ClassUtils,
+  type Event,
+  guard,
+  Handler,
+  loader,
+  type Node,
+  Tween,
+  timer,
+  View,
+  type ViewDescription,
+} from 'engine';
 import { BaseBoxCommonUiHelper } from './BaseBoxCommonUiHelper';
 import { PanelServices } from './PanelServices';
 import { FIRST_CENTRED_KIND } from './PanelSettings';
@@ -26,7 +37,8 @@ interface BackKeyController {
 
 /**
  * Base of every panel. A panel is made once and opened and closed many times: the first opening loads its atlases and
- * builds its view, a later one only loads atlases that were released meanwhile.
+ * builds its view, a later one only loads atlases that were released meanwhile. An error in a hook of the screen ends
+ * that hook only, so that the panel can still be seen, closed and opened again.
  */
 export class BaseBox extends PanelServices {
   /** The layout; layout classes give their own. */
@@ -154,7 +166,7 @@ export class BaseBox extends PanelServices {
     this.title = this._title;
     this.closeButton?.on('click', this, this._closeHandler);
     this.returnButton?.on('click', this, this._closeHandler);
-    this.onFirstLoad();
+    guard(() => this.onFirstLoad());
     // It may have closed itself.
     if (!this.isLoading) return;
     this.openEnd();
@@ -174,7 +186,7 @@ export class BaseBox extends PanelServices {
   reloadEnd() {
     this.closeWaitingTip();
     BaseBox.resetSkin(this);
-    this.onReload();
+    guard(() => this.onReload());
     this.openEnd();
   }
 
@@ -196,7 +208,7 @@ export class BaseBox extends PanelServices {
     openEndHandler?.runWith([this]);
     if (!this.parent || LayerManager.ins.holdsPanels(this.parent)) this.joinStack();
     if (!this.isOpen) return;
-    this.onOpen();
+    guard(() => this.onOpen());
     if (!this.isOpen) return;
     this.tellOpened();
   }
@@ -378,8 +390,8 @@ export class BaseBox extends PanelServices {
     if (this.panelSoundId > 0) late.MapControl?.ins.subMusicSound(this.panelSoundId);
     Tween.clearAll(this);
     timer.clear(this, this.startTween);
-    this.onClose();
-    this.onCloseFromType(type);
+    guard(() => this.onClose());
+    guard(() => this.onCloseFromType(type));
     this.event('box_hide', new BoxEvent('box_hide', this, this));
     gameBus.event('PANEL_CLOSE', this);
   }

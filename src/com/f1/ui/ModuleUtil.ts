@@ -1,7 +1,7 @@
 import { App, page } from 'app';
 import { late } from 'com/f1/late';
 import { SubLoadingView } from 'com/game/mapLoading/view/SubLoadingView';
-import { ClassUtils, faults, Handler, single } from 'engine';
+import { ClassUtils, guard, Handler, single } from 'engine';
 import { loadPackages, packageHost } from './modulePackages';
 
 const SCREENS = 'sub';
@@ -109,14 +109,8 @@ export class ModuleUtil {
     this.loadingList.splice(this.loadingList.indexOf(root), 1);
     const waiting = this.handlerDic[root] ?? [];
     this.handlerDic[root] = [];
-    for (const step of [initScreens, ...waiting]) {
-      try {
-        step();
-      } catch (error) {
-        // A faulty screen must not keep the others waiting.
-        faults.report(error);
-      }
-    }
+    // A faulty screen must not keep the others waiting.
+    for (const step of [initScreens, ...waiting]) guard(step);
     ModuleUtil.isLoading = false;
   }
 }

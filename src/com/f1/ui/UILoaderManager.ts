@@ -1,6 +1,6 @@
 import { restore, shorten } from 'com/f1/nameTable';
 import { BatchLoader } from 'com/game/mapLoading/BatchLoader';
-import { ClassUtils, faults, Handler, loader, single, View, type ViewDescription } from 'engine';
+import { ClassUtils, guard, Handler, loader, single, View, type ViewDescription } from 'engine';
 import { UILoaderInfo } from './UILoaderInfo';
 
 const START_TIMEOUT = 60_000;
@@ -146,14 +146,8 @@ export class UILoaderManager {
     const waiting = info.complete ?? [];
     info.complete = null;
     info.loadingDependFiles = null;
-    for (const complete of waiting) {
-      try {
-        complete.runWith([name, info.uiView]);
-      } catch (error) {
-        // A faulty screen must not keep the others waiting.
-        faults.report(error);
-      }
-    }
+    // A faulty screen must not keep the others waiting.
+    for (const complete of waiting) guard(() => complete.runWith([name, info.uiView]));
   }
 }
 

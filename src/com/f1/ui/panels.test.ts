@@ -1,6 +1,6 @@
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
-import { ClassUtils, Handler, Image, loader, Sprite, View, type ViewDescription } from 'engine';
+import { ClassUtils, faults, Handler, Image, loader, Sprite, View, type ViewDescription } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
@@ -118,6 +118,21 @@ describe('life cycle', () => {
     await testScene.pass();
     expect([panel.isOpen, panel.icon.source?.width]).toEqual([true, 10]);
     expect(console.error).not.toHaveBeenCalled();
+  });
+
+  it('opens and closes with its pictures though its screen is faulty', async () => {
+    const report = vi.spyOn(faults, 'report').mockReturnValue();
+    const fail = (hook: string) => () => {
+      throw new Error(hook);
+    };
+    const hooks = ['onFirstLoad', 'onOpen', 'onClose'] as const;
+    const panel = Object.assign(new Panel(), Object.fromEntries(hooks.map((hook) => [hook, fail(hook)])));
+    panel.open();
+    await testScene.pass();
+    expect([panel.isOpen, panel.icon.source?.width]).toEqual([true, 10]);
+    panel.close();
+    expect([panel.parent, panel.steps]).toEqual([null, ['shown', 'type 0', 'hidden']]);
+    expect(report.mock.calls.map(([error]) => (error as Error).message)).toEqual(hooks);
   });
 
   it('stays closed when it closes itself before it has shown', () => {

@@ -17,7 +17,7 @@ import { end } from 'com/stages';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_SystemTime } from 'com/zkProtocol/player';
-import { Browser, EventDispatcher, faults, Handler, loader, single, timer } from 'engine';
+import { Browser, EventDispatcher, guard, Handler, loader, single, timer } from 'engine';
 import { failText, lostText } from './failTexts';
 import { HeldRequests } from './HeldRequests';
 import { probeLatency } from './latency';
@@ -383,13 +383,7 @@ export class LoginControl extends EventDispatcher {
     // The app went to the background before the server could be told.
     if (this.isCutOut) LoginProtocol.ins.cutOut();
     this.closeReconnectView();
-    for (const callback of this.checkConnectCallList.splice(0)) {
-      try {
-        callback.runWith(true);
-      } catch (error) {
-        faults.report(error);
-      }
-    }
+    for (const callback of this.checkConnectCallList.splice(0)) guard(() => callback.runWith(true));
   }
 
   /** Asked before every request but the reconnect itself: true keeps it from going out now. */

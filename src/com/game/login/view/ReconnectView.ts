@@ -1,5 +1,5 @@
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
-import { faults, type Handler } from 'engine';
+import { guard, type Handler } from 'engine';
 import { ReconnectTip } from './ReconnectTip';
 
 const DIM_ALPHA = 0.4;
@@ -23,11 +23,7 @@ export class ReconnectView extends ReconnectTip {
     const { loadHandler } = this;
     this.loadHandler = null;
     super.close();
-    try {
-      loadHandler?.run();
-    } catch (error) {
-      faults.report(error);
-    }
+    guard(() => loadHandler?.run());
   }
 
   /** The connection does not come back. */

@@ -5,7 +5,7 @@ import { hasButton, isInGameMenu, menuArea } from 'com/game/mainview/gamemenu/me
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { OpenId } from 'com/zkProtocol/functionopen';
-import { faults, timer } from 'engine';
+import { guard, timer } from 'engine';
 import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BtnProtocol } from '../protocol/BtnProtocol';
@@ -88,14 +88,5 @@ export class FunctionOpening {
 
   private endFirstCheck() {
     this.isFirstCheck = false;
-  }
-}
-
-/** A faulty listener must not keep the rest of a list closed. */
-function guard(action: () => void) {
-  try {
-    action();
-  } catch (error) {
-    faults.report(error);
   }
 }

@@ -18,7 +18,7 @@ import { ColorUtil } from 'com/utils/ColorUtil';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { type Button, ClassUtils, type Event, faults, Handler, type Image, Tween, timer } from 'engine';
+import { type Button, ClassUtils, type Event, guard, Handler, type Image, Tween, timer } from 'engine';
 import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { arenaStatus, lookOf, type Status } from './popListLooks';
@@ -149,13 +149,11 @@ export class MainPopBtnList extends Zk_MainPopBtnListUI {
     cell.label = '';
     cell.soundId = this._buttonCfg?.posType === menuArea.right ? SOUNDS.right : SOUNDS.usual;
     const isOpen = UIOperUtil.checkOpen(id);
-    try {
+    // One faulty feature must not take the others off the list.
+    guard(() => {
       this.showLook(cell, row, isOpen);
       parts.double.visible = id === FIELD_BOSS && isOpen && ForestBossModel.ins.getIsDouble();
-    } catch (error) {
-      // One faulty feature must not take the others off the list.
-      faults.report(error);
-    }
+    });
     if (!isOpen) showStatus(parts.showTip, { text: Lan.getLan(CLOSED), isGood: false });
     this.registerCell(cell, id);
   }

@@ -7,7 +7,7 @@ import { MailModel } from 'com/game/mail/model/MailModel';
 import { PushGiftModel } from 'com/game/pushGift/model/PushGiftModel';
 import { ServerDate } from 'com/utils/ServerDate';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import { EventDispatcher, faults, single } from 'engine';
+import { EventDispatcher, guard, single } from 'engine';
 import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
@@ -151,11 +151,7 @@ export class GameMenuType extends EventDispatcher {
       if (row?.pay !== 0 || !isOpen) continue;
       const isShown = hasButton(row) ? this.getOpenButton(functionId) : this.getOtherFunctionOpen(functionId);
       if (isShown === Game.isSupportP()) continue;
-      try {
-        this.apply(row, Game.isSupportP(), true, light);
-      } catch (error) {
-        faults.report(error);
-      }
+      guard(() => this.apply(row, Game.isSupportP(), true, light));
     }
   }
 

@@ -24,7 +24,7 @@ import { ColorUtil } from 'com/utils/ColorUtil';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { Equipment } from 'com/zkProtocol/item';
-import { ClassUtils, Ease, faults, Point, type Sprite, Tween } from 'engine';
+import { ClassUtils, Ease, guard, Point, type Sprite, Tween } from 'engine';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { SoulloopSkillCfgObj } from 'ResourceSystem/data/SoulloopSkillCfgObj';
 
@@ -83,11 +83,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     this.updateButtons();
     // A row that is missing in the tables costs its own part only: the player can choose all the same.
     for (const part of [this.updateScore, this.updateInfo, this.updateItem, this.updateAttributes, this.updateSkill]) {
-      try {
-        part.call(this);
-      } catch (error) {
-        faults.report(error);
-      }
+      guard(() => part.call(this));
     }
     if (this.isNew && isOther) for (const part of [this.equipIcon, this.txtBattleScore1]) jumpIn(part);
   }
