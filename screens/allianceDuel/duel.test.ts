@@ -79,6 +79,7 @@ it('follows a schedule by itself, and asks for a pairing that it lacks', async (
 
 it('leaves a phase that ends at the moment in which the schedule comes', async () => {
   const game = await play('level 5');
+  while (ToolKit.getServerTimeMS() % SECOND > 0) await game.pass(20);
   const now = ToolKit.getServerTimeMS();
   await game.receive(SM_BrawlingTime, {
     signUpBegin: toLong(now - SECOND),
