@@ -30,7 +30,7 @@ class Newcomer {
   private readonly works: Partial<Record<Goal, () => Promise<unknown>>> = {
     BOX_LEVEL: () => this.raiseBox(),
     ROAD: () => this.fight('Challenge', 'Fight'),
-    PERSONAL_BOSS_PASS: () => this.fight('Challenge'),
+    BOSSES_BEATEN: () => this.fight('Challenge'),
     ENDLESS_TOWER: () => this.fight('Challenge'),
     ENHANCE: async () => {
       await this.game.open(BAG);

@@ -38,14 +38,20 @@ export default feature({
   midnight(_, { personalBoss }) {
     personalBoss.sweeps = 0;
   },
-  measures: { PERSONAL_BOSS_PASS: ({ state }) => state.personalBoss.passed },
+  measures: {
+    PERSONAL_BOSS_PASS: ({ state }) => state.personalBoss.passed,
+    BOSSES_BEATEN: ({ game, state }) => mapsOf(game).filter(({ id = 0 }) => id <= state.personalBoss.passed).length,
+  },
 });
+
+function mapsOf({ tables }: Player['game']) {
+  return tables.rows('MAPRESOURCE').filter(({ mapType }) => mapType === BOSS_MAP_TYPE);
+}
 
 function fight(player: Player) {
   const { game, state } = player;
   const boss = state.personalBoss;
-  const maps = game.tables.rows('MAPRESOURCE').filter(({ mapType }) => mapType === BOSS_MAP_TYPE);
-  const { id = 0, enterConditionDefs } = need(maps.find(({ id = 0 }) => id > boss.passed));
+  const { id = 0, enterConditionDefs } = need(mapsOf(game).find(({ id = 0 }) => id > boss.passed));
   need(state.growth.level >= enterConditionDefs[0].value);
   challenge(player, {
     dungeonType: BOSS_DUNGEON,
