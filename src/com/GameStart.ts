@@ -32,10 +32,10 @@ import { NoobGiftControl } from 'com/game/noobGift/control/NoobGiftControl';
 import { PlayerControl } from 'com/game/player/control/PlayerControl';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { Lan } from 'com/lan/Lan';
-import { callOutside } from 'com/sdks/roleReports';
 import {
   Browser,
   Engine,
+  guard,
   HTMLDivElement,
   HTMLElement,
   Handler,
@@ -245,7 +245,7 @@ export class GameStart extends GameScreen {
 
   /** The server has let the player in. */
   loadField() {
-    callOutside(() => startPage.reportLogin?.());
+    guard(() => startPage.reportLogin?.());
     console.log('[MSG]SM_LoginSuccess返回！');
     this._connectOk = true;
     this.enterGame();
@@ -286,7 +286,7 @@ export class GameStart extends GameScreen {
     const waitsForIntro = (isMiniGame || Browser.native !== null || Params.isDebugMode) && !isComicOver;
     if (!this.isLoginLoading || !this.m_isProloadSceneFinish || waitsForScreens || waitsForIntro) return;
     this.isLoginLoading = false;
-    callOutside(() => startPage.ZkWebApp?.instance?.endLoading?.());
+    guard(() => startPage.ZkWebApp?.instance?.endLoading?.());
     PlayerControl.ins.createRoleDezar();
     if (!GameLogin.ins.m_loginPanel) {
       this.CallLaterAndDo();

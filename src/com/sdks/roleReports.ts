@@ -1,18 +1,8 @@
 import { App, Params } from 'app';
 import { UserObj } from 'com/game/model/UserObj';
-import { faults } from 'engine';
 
 /** Fields of the reports about a player, whose names belong to their receivers. */
 export type RoleRecord = Record<string, string | number | null>;
-
-/** Calls into the host or its SDK. Whatever goes wrong there must not stop the game. */
-export function callOutside(call: () => void) {
-  try {
-    call();
-  } catch (error) {
-    faults.report(error);
-  }
-}
 
 /** The player as the maker's SDK wants him; `leveledAt` in seconds. */
 export function sdkRole(level: number, leveledAt?: number): RoleRecord {

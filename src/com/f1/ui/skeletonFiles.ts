@@ -1,4 +1,4 @@
-import { faults, Handler, Templet, timer } from 'engine';
+import { guard, Handler, Templet, timer } from 'engine';
 import type { GugeAni } from './GugeAni';
 import { GugeAniLoadVo } from './GugeAniLoadVo';
 
@@ -91,11 +91,7 @@ function onFailed(url: string, templet: Templet) {
 
 function serve({ url, caller, parseCompleteHandler }: GugeAniLoadVo) {
   withdraw(url!, caller!);
-  try {
-    parseCompleteHandler?.run();
-  } catch (error) {
-    faults.report(error);
-  }
+  guard(() => parseCompleteHandler?.run());
 }
 
 function releaseLater(url: string) {

@@ -1,9 +1,9 @@
 import { ConchSDK, Params, TrackParamsApp } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { UserObj } from 'com/game/model/UserObj';
-import { callOutside, type RoleRecord, sdkRole, shellRole } from 'com/sdks/roleReports';
+import { type RoleRecord, sdkRole, shellRole } from 'com/sdks/roleReports';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
-import { Browser } from 'engine';
+import { Browser, guard } from 'engine';
 
 const tutorialLevel = 8;
 /** The level at which players are asked to rate the game. */
@@ -16,11 +16,11 @@ interface LevelSdk {
 /** Tells the host of the player's new level, before it is stored. */
 export function reportLevel(level: number) {
   const now = Math.floor(Date.now() / 1000);
-  if (Browser.native) callOutside(() => reportToShell(level, now));
+  if (Browser.native) guard(() => reportToShell(level, now));
   const { ALISDK, VLSDK } = globalThis as { ALISDK?: LevelSdk; VLSDK?: LevelSdk };
   const isOnVLSDK = Browser.onQQMiniGame || Browser.ttMiniGame;
   const sdk = Browser.onAlipayMiniGame ? ALISDK : isOnVLSDK ? VLSDK : undefined;
-  callOutside(() => sdk?.roleLevelUp?.(sdkRole(level, now), () => {}));
+  guard(() => sdk?.roleLevelUp?.(sdkRole(level, now), () => {}));
 }
 
 function reportToShell(level: number, now: number) {

@@ -11,11 +11,10 @@ import { LoginControl } from 'com/game/login/control/LoginControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
-import { callOutside } from 'com/sdks/roleReports';
 import { end } from 'com/stages';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { SM_LoginPlayerDetailInfo } from 'com/zkProtocol/player';
-import { Browser, Stage, stage } from 'engine';
+import { Browser, guard, Stage, stage } from 'engine';
 import { reportDevice } from './deviceReport';
 import { reportFirstEntry, reportToShell } from './entryReports';
 import { countServerDays } from './serverDays';
@@ -45,7 +44,7 @@ export class PlayerInfoDetailHandler extends BaseHandler<SM_LoginPlayerDetailInf
     }
     BagModel.ins.GetNormalBag().InitData(message.itemInfos);
     const { app } = globalThis as BackKeyPage;
-    callOutside(() => app?.multiZone?.BackPressedController?.instance?.registerKeyBoard?.());
+    guard(() => app?.multiZone?.BackPressedController?.instance?.registerKeyBoard?.());
     ChatModel.clearAllChannelMsgList();
     countServerDays(message.openServerTime);
     TimeLimit.loginTime = ToolKit.getServerTimeMS();
@@ -83,7 +82,7 @@ export class PlayerInfoDetailHandler extends BaseHandler<SM_LoginPlayerDetailInf
 
 function setFrameRate() {
   if (Browser.native) {
-    callOutside(() => Browser.native?.setFrameRate?.(fullFrameRate));
+    guard(() => Browser.native?.setFrameRate?.(fullFrameRate));
     return;
   }
   stage.frameRate = 'fast';

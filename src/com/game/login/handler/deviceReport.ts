@@ -1,7 +1,6 @@
 import { Params } from 'app';
 import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';
-import { callOutside } from 'com/sdks/roleReports';
-import { Browser } from 'engine';
+import { Browser, guard } from 'engine';
 
 interface MiniGameHost {
   getSystemInfoSync?(): { model?: string };
@@ -14,7 +13,7 @@ const hosts = { qq: 'qq', wx: 'wx', qg: 'qg', my: 'ali', tt: 'tt' };
 /** Tells the server what device the client runs on; nothing on plain pages. */
 export function reportDevice() {
   if (Object.keys(Params.deviceInfo).length > 0) reportPhone();
-  else callOutside(reportHost);
+  else guard(reportHost);
 }
 
 function reportPhone() {

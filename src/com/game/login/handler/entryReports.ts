@@ -2,8 +2,8 @@ import { App, ConchSDK, miniBridge, Params, PlatformMiniBase } from 'app';
 import { hasNativeLogin } from 'com/game/login/protocol/hosts';
 import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';
 import { UserObj } from 'com/game/model/UserObj';
-import { callOutside, type RoleRecord, sdkRole, shellRole } from 'com/sdks/roleReports';
-import { Browser, LocalStorage } from 'engine';
+import { type RoleRecord, sdkRole, shellRole } from 'com/sdks/roleReports';
+import { Browser, guard, LocalStorage } from 'engine';
 
 type Report = (role: RoleRecord, answered: () => void) => void;
 
@@ -22,18 +22,18 @@ interface PushPage {
 /** Tells host and SDK who plays, once in the life of the page. */
 export function reportFirstEntry() {
   const { personId, level } = UserObj.ins.playerInfo;
-  callOutside(() => miniBridge()?.initPayType(String(Params.SERVER), String(personId), String(level)));
+  guard(() => miniBridge()?.initPayType(String(Params.SERVER), String(personId), String(level)));
   const { ALISDK, VLSDK } = globalThis as { ALISDK?: EntrySdk; VLSDK?: EntrySdk };
   const sdk = Browser.onAlipayMiniGame ? ALISDK : VLSDK;
   if (!sdk) return;
-  if (level === 1) callOutside(() => reportNewRole(sdk, level));
+  if (level === 1) guard(() => reportNewRole(sdk, level));
   if (Params.isPcLaunch) return;
-  callOutside(() => {
+  guard(() => {
     const role = withGame(sdkRole(level), Browser.antiMiniGame);
     if (sdk.entergame) sdk.entergame(role, () => {});
     else sdk.enterGame?.(role, () => {});
   });
-  callOutside(reportShare);
+  guard(reportShare);
 }
 
 function reportNewRole(sdk: EntrySdk, level: number) {
@@ -74,9 +74,9 @@ function withGame(role: RoleRecord, isNeeded: boolean): RoleRecord {
 export function reportToShell() {
   if (Browser.native) {
     const role = shellRole(UserObj.ins.playerInfo.level);
-    callOutside(() => ConchSDK.submitRoleInfo(role));
+    guard(() => ConchSDK.submitRoleInfo(role));
     console.log(`[MSG]isNewUser:${App.isNewUser}`);
-    if (App.isNewUser) callOutside(() => ConchSDK.creatRoleInfo(role));
+    if (App.isNewUser) guard(() => ConchSDK.creatRoleInfo(role));
   }
   if (hasNativeLogin()) sendPushClient();
 }
