@@ -46,8 +46,8 @@ export class TreasureBoxDelegatePanel extends BaseBox {
       button({ var: 'andButton', x: 396, y: 380, sizeType: 'size_11', color: 'c_style9' }),
       ...conditions.flatMap((_, i) => [
         tick({ var: `conditionTick${i}`, x: 56, y: 428 + 45 * i, label: say('带有', 'With') }),
-        chooser({ var: `fight${i}`, x: 146, y: 428 + 45 * i, width: 188 }),
-        chooser({ var: `resistance${i}`, x: 340, y: 428 + 45 * i, width: 188 }),
+        chooser({ var: `fight${i}`, x: 154, y: 428 + 45 * i, width: 184 }),
+        chooser({ var: `resistance${i}`, x: 344, y: 428 + 45 * i, width: 184 }),
       ]),
 
       well({ x: 38, y: 530, width: 502, height: 156 }),

@@ -59,8 +59,8 @@ export class NewBoxTopPanelUI extends BaseBox {
       text({ var: 'txtChangeNum', x: 277, y: 295, fontSize: 20, ...gold }),
       box(
         { var: 'doubleTime', x: 288, y: 200, width: 50, anchorX: 0.5, visible: false },
-        text({ var: 'txtMultipleTips', centerX: 0, y: -24, ...gold }),
-        text({ var: 'txtDoubleTime', x: -25, width: 100, align: 'center', ...gold }),
+        text({ var: 'txtDoubleTime', x: -25, y: 8, width: 100, align: 'center', ...gold }),
+        text({ var: 'txtMultipleTips', centerX: 0, y: 26, ...gold }),
       ),
     ],
   };
