@@ -10,6 +10,8 @@ const bargain = (name: string, reward: object, price: object) => {
 };
 
 export default content({
+  // The first visit begins with a picture of the opening story: friends come from everywhere, a merchant among them.
+  tables: { COMICRESOURCE: [{ id: id(1), buttonId: MYSTERY_FUNCTION, resPath: 'img/zcomicview8.png' }] },
   goods: {
     [id(1)]: bargain(say('特价锤子券', 'Bargain Tickets'), item(boxTicket, 20), diamonds(25)),
     [id(2)]: bargain(say('特价沙漏', 'Bargain Hourglasses'), item(hourglass, 5), diamonds(30)),

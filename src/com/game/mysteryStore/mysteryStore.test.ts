@@ -15,6 +15,7 @@ it('sells only the goods of the hour, up to their limit, and replaces them whole
   const [first] = model.goodInfo.keys();
   const absent = MallCfgObj.ins.getAllData(MYSTERY_TAB).filter(({ id }) => !model.goodInfo.has(id));
   await game.open(MYSTERY_FUNCTION);
+  onScreen('ComicMainPanel').tap('Go in');
   for (const id of [first, first, first, absent[0].id]) MysteryStoreControl.ins.mallBuy(id);
   await game.settle();
   expect(game.notices.filter((id) => [SOLD_OUT, NOT_NOW].includes(id))).toEqual([SOLD_OUT, NOT_NOW]);
