@@ -23,7 +23,9 @@ declare const engine: typeof Engine;
 const MOST_TAPS = 8;
 /** So long after the last screen has closed no other one follows. */
 const REST_MS = 150;
-const MOST_WAITS = 10;
+/** Between two looks at what has changed. */
+const STEP_MS = 50;
+const MOST_WAITS = 30;
 const WALK_MS = 600_000;
 
 it('leads a player with everything through every function, by its own button', { timeout: WALK_MS }, () =>
@@ -38,7 +40,6 @@ it('leads a player with everything through every function, by its own button', {
     for (const planned of servedFunctions(game.world.game)) {
       const { id } = planned;
       if (isList(planned) || !hasButton(planned)) continue;
-      if (process.env.ONLY && !process.env.ONLY.split(',').includes(String(id))) continue;
       if (takesTurns(id)) await startEvent(game, id);
       const screen = await openFunction(game, id, mainScreen);
       expect(screen, `${id} opens a screen`).toBeDefined();
@@ -75,7 +76,7 @@ async function openFunction(game: Visit, id: number, mainScreen: readonly string
     await client.until(closeOthers, [mainScreen, REST_MS] as const);
     await game.open(id, 0);
     for (let waits = 0; waits < MOST_WAITS && !screen; waits++) {
-      await game.pass(REST_MS);
+      await game.pass(STEP_MS);
       screen = await openScreen(game);
     }
   }
@@ -86,15 +87,15 @@ async function openFunction(game: Visit, id: number, mainScreen: readonly string
 async function act(game: Visit, id: number, answered: string[]) {
   const { client } = game;
   const taps: string[] = [];
+  await game.pass(2 * STEP_MS);
   while (taps.length < MOST_TAPS && answered.length === 0) {
-    await game.pass(100);
     const button = await client.page.evaluateHandle(nextButton, id);
     const label = await button.evaluate((sprite) => sprite?.label);
     if (!label) break;
     const { x, y } = await client.restingPlaceOf(button);
     await client.page.mouse.click(x, y);
     taps.push(label);
-    await game.pass(100);
+    await game.pass(2 * STEP_MS);
   }
   return taps;
 }

@@ -35,8 +35,7 @@ const BUNDLES_ACTIVITY = 10180;
 
 const WeekendGiftPanel = board((screen) => ({
   title: say('周末礼包', 'Bundles'),
-  lines: [timeLeft(screen, BUNDLES_ACTIVITY)],
-  ...packsTab(screen, BUNDLES_ACTIVITY).page(),
+  ...packsTab(screen, BUNDLES_ACTIVITY, { lines: [timeLeft(screen, BUNDLES_ACTIVITY)] }).page(),
   // Its dot asks for one visit a day.
   onOpen: () => ZkUtil.setDailyRedState(BUNDLES_FUNCTION),
 }));

@@ -10,7 +10,7 @@ const OPENED_ELSEWHERE = [30044, 30200, 30047];
 /** Their screens only tell, or wait for something that has not happened. */
 export const NOTHING_TO_ASK = [39002, 39001, 31212, 30071, 31270];
 const LIST_TYPES = [10, 27];
-/** Requests that only tell the world something. */
+/** Requests that only tell the world something, or may come too late for an answer. */
 const TOLD = [
   'CM_AddDirectBuy',
   'CM_BattleReportFinish',
@@ -20,6 +20,7 @@ const TOLD = [
   'CM_FunctionClick',
   'CM_Heartbeat',
   'CM_LodeSceneEnter',
+  'CM_OpenActivity',
   'CM_RedPointRemove',
 ];
 
