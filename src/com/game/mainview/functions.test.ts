@@ -378,6 +378,20 @@ describe('the list of a button', () => {
     expect([listOf(9), told.length]).toEqual([expected, expected ? 0 : 1]);
   });
 
+  it('asks nothing for the list before', () => {
+    const ask = vi.spyOn(PersonBossModel.ins, 'getSweepTime').mockReturnValue(1);
+    useFunctions({ id: 8, twoButton: [1] }, { id: 9, twoButton: [2, 3] }, { id: 1, type: 11 }, { id: 2 }, { id: 3 });
+    open(1, 2, 3);
+    listOf(8);
+    advance(20);
+    expect(ask).toHaveBeenCalled();
+    ((MainPopBtnControl.ins as any)._mainPopList as MainPopBtnList).close();
+    ask.mockClear();
+    listOf(9);
+    advance(20);
+    expect(ask).not.toHaveBeenCalled();
+  });
+
   it('survives a feature that throws', () => {
     vi.spyOn(faults, 'report').mockImplementation(() => {});
     vi.spyOn(PersonBossModel.ins, 'getSweepTime').mockImplementation(() => {

@@ -20,6 +20,8 @@ export class BottomMenu extends Zk_BottomMenuUI {
     this.isShow = true;
     this.layerKind = 220;
     this.isNeedMask = false;
+    // The scene shows through the thin shade; without its figures only their names would stand there.
+    this.maskHideRole = false;
   }
 
   override onFirstLoad() {
