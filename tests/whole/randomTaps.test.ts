@@ -1,3 +1,4 @@
+import { App, page } from 'app';
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { PopManager } from 'com/game/f1/layer/PopManager';
@@ -20,6 +21,8 @@ it.each(SEEDS)('holds when a grown player taps at random, in order %i', { timeou
   vi.spyOn(Math, 'random').mockImplementation(seeded(seed));
   const random = seeded(seed);
   const game = await play('everything', 'alliance', { language: 'en' });
+  // Another language or account would begin a new session.
+  App.refresh = page.refresh = () => {};
   const usual = console.error;
   const tapped: string[] = [];
   // The test fails by itself for any error; this tells how to get there.
