@@ -91,8 +91,7 @@ export class GameMenuControl {
       ? ButtonSortCfgObj.ins.getButtonList().filter(({ activityId }) => activityId[0] === id)
       : [{ id }];
     for (const { id: functionId } of functions) {
-      if (byActivity) GameMenuModel.ins.setTime(functionId, end, false, start);
-      else GameMenuModel.ins.setTime(functionId, end);
+      GameMenuModel.ins.setTime(functionId, end, false, byActivity ? start : -1);
       this.getBtn(functionId)?.updateTime();
     }
   }
