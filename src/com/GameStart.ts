@@ -222,6 +222,7 @@ export class GameStart extends GameScreen {
   private cfgLoadedAndConnectServer() {
     App.send('10013');
     Params.isCfgInited = true;
+    console.log('[MSG]配置表加载完毕！');
     end('USE_CFG');
     LoginControl.ins.checkAndLogin();
   }

@@ -7,6 +7,7 @@ import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { BloodManager } from 'com/game/blood/BloodManager';
 import { GlobalData } from 'com/game/common/data/GlobalData';
+import { ShakeEggRedMgr } from 'com/game/commonActivity/ShakeEggRedMgr';
 import { DailyRedModel } from 'com/game/dailyRed/DailyRedModel';
 import { FunctionOpenRedModel } from 'com/game/dailyRed/FunctionOpenRedModel';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
@@ -30,7 +31,6 @@ import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl
 import { PlayerControl } from 'com/game/player/control/PlayerControl';
 import { QuirkyExperienceControl } from 'com/game/quirkyExperience/control/QuirkyExperienceControl';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
-import { ShakeEggRedMgr } from 'com/game/commonActivity/ShakeEggRedMgr';
 import { SystemSettingControl } from 'com/game/systemSetting/control/SystemSettingControl';
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { ToolKit } from 'com/utils/ToolKit';
@@ -133,7 +133,7 @@ export class GameControl {
     this.isFirstOpen = true;
   }
 
-  private registerModuleListen() {
+  registerModuleListen() {
     const { ins } = QuirkyExperienceControl;
     GlobalData.dispatcher.on('UP_FUNCTION_OPEN', ins, ins.onFunctionOpen);
   }

@@ -17,6 +17,7 @@ import {
   View,
   type ViewDescription,
 } from 'engine';
+import { backKeyController } from './backKey';
 import { BaseBoxCommonUiHelper } from './BaseBoxCommonUiHelper';
 import { PanelServices } from './PanelServices';
 import { FIRST_CENTRED_KIND } from './PanelSettings';
@@ -28,12 +29,6 @@ import { UILoaderManager } from './UILoaderManager';
 const OPEN_TIME = 150;
 /** Close type of the panel's own buttons and the back key. */
 const BY_PLAYER = 2;
-
-/** Closes panels on the phone's back key, where the host brings it. */
-interface BackKeyController {
-  registerCloseFunction(panel: BaseBox, close: Handler): void;
-  removeCloseFunction(panel: BaseBox): void;
-}
 
 /**
  * Base of every panel. A panel is made once and opened and closed many times: the first opening loads its atlases and
@@ -429,11 +424,6 @@ export class BaseBox extends PanelServices {
     const label = BaseBoxCommonUiHelper.getTitleLabel(this);
     if (button?.parent?.name === 'win5' && label) button.x = label.x + label.width / 2 + 30;
   }
-}
-
-function backKeyController(): BackKeyController | undefined {
-  const { app } = globalThis as { app?: { multiZone?: { BackPressedController?: { instance: BackKeyController } } } };
-  return app?.multiZone?.BackPressedController?.instance;
 }
 
 ClassUtils.register('com.f1.ui.BaseBox', BaseBox);

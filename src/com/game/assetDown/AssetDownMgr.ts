@@ -147,8 +147,10 @@ export class AssetDownMgr {
 
 function entryOf(line: string): ResConfigVo | null {
   const type = typeOf(line);
-  if (!type) console.error(`找不到类型：${line}`);
-  if (!type) return null;
+  if (!type) {
+    console.error(`找不到类型：${line}`);
+    return null;
+  }
   if (type !== SKELETON || !isDrawnByFrames(line)) return new ResConfigVo(type, line);
   const frames = `${line.replace('spine', 'frameAnime').replace('.sk', '/')}0.json`;
   return Global.getVersion(frames) ? new ResConfigVo(ATLAS, frames) : null;

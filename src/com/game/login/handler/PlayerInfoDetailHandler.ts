@@ -1,5 +1,6 @@
 import { App, forgetServerSwitch } from 'app';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { backKeyController } from 'com/f1/ui/backKey';
 import { Game } from 'com/Game';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
@@ -24,11 +25,6 @@ const fullFrameRate = 60;
 /** How long the full rate lasts after the last touch. */
 const fullRateMs = 30_000;
 
-/** The phone's back key, where the page brings it. */
-interface BackKeyPage {
-  app?: { multiZone?: { BackPressedController?: { instance?: { registerKeyBoard?(): void } } } };
-}
-
 /** Turns logging in into playing, at every login. */
 export class PlayerInfoDetailHandler extends BaseHandler<SM_LoginPlayerDetailInfo> {
   override action() {
@@ -43,8 +39,7 @@ export class PlayerInfoDetailHandler extends BaseHandler<SM_LoginPlayerDetailInf
       reportFirstEntry();
     }
     BagModel.ins.GetNormalBag().InitData(message.itemInfos);
-    const { app } = globalThis as BackKeyPage;
-    guard(() => app?.multiZone?.BackPressedController?.instance?.registerKeyBoard?.());
+    guard(() => backKeyController()?.registerKeyBoard?.());
     ChatModel.clearAllChannelMsgList();
     countServerDays(message.openServerTime);
     TimeLimit.loginTime = ToolKit.getServerTimeMS();
