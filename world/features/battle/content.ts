@@ -320,7 +320,6 @@ export default content({
   notices: {
     [STILL_FIGHTING]: say('正在战斗中', 'You are still in a fight'),
     [REPORT_GONE]: say('战报已过期', 'That report is kept no longer'),
-    1006273: say('前往首领', 'To the boss'),
   },
   texts: {
     13508: say('训练场', 'Training ground'),

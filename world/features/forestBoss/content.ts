@@ -66,6 +66,7 @@ export default content({
     [notice.isDead]: say('首领还没有复活', 'The boss is not back yet'),
     [notice.isBusy]: say('现在不能挑战', 'You cannot challenge him now'),
     [notice.mostInspired]: say('鼓舞已达上限', 'You are as inspired as can be'),
+    1006273: say('返回野外', 'Back to the field'),
     1006280: say('野外首领还在休息', 'The field boss is still asleep'),
     1006281: say('你被请出了野外', 'You have been sent off the field'),
   },
