@@ -72,9 +72,15 @@ const GatherCPActivityPanel = dialog(({ watch, countdown }) => ({
       name: cfg.name,
       note: countdown(vo.endTime),
       dot: vo.red,
-      button: { label: say('去看看', 'Visit'), tap: () => GlobalData.ins.onLink(pageAddress() + vo.url) },
+      button: { label: say('去看看', 'Visit'), tap: () => openPage(vo.url) },
     })),
 }));
+
+/** Beside the game's own page, where there is one. */
+function openPage(path: string) {
+  const address = pageAddress();
+  if (address) GlobalData.ins.onLink(new URL(path, address).href);
+}
 
 function memberRows(team?: MassTeamVO | null): Page['rows'] {
   return [team?.leader, ...(team?.members ?? [])].map(
