@@ -88,6 +88,7 @@ export class TreasureBoxControl extends BoxFilter {
   getTimes(piece: Equipment): number | undefined {
     return BoxTimes.ins.getTimes(BagCfgObj.ins.getItemById(piece.itemModelId)?.quality ?? 0);
   }
+  /** For screens that tell how long boxes take: see `BoxTimes`. */
   get quality2Times() {
     return BoxTimes.ins.quality2Times;
   }
