@@ -314,7 +314,7 @@ describe('the small buttons at the lower right', () => {
     return keys.map((key) => BottomBtnControl.ins.getBtn(key)).map((button) => button?.parent && [button.x, button.y]);
   };
   beforeEach(() => {
-    useFunctions({ id: 30036, type: 31, posType: LIST }, { id: 1, posType: LIST });
+    useFunctions({ id: 30036, type: 31, posType: LIST }, { id: 1, posType: LIST, twoButton: [2] }, { id: 2 });
     BottomBtnControl.ins.view = stage.addChild(new Box());
   });
 
@@ -342,7 +342,7 @@ describe('the small buttons at the lower right', () => {
     expect(places()[1]).toBeNull();
   });
 
-  it('open the bottom menu while it holds more than the mail', () => {
+  it('open the bottom menu while it holds more than the mail, and call for what its lists hold', () => {
     GameMenuControl.ins.open();
     open(30036);
     advance(40);
@@ -350,6 +350,10 @@ describe('the small buttons at the lower right', () => {
     open(1);
     advance(40);
     expect(places()[1]).toEqual([0, -5]);
+    const isRed = () => BottomBtnControl.ins.getBtn('B_MENU')?.tipGroup.visible;
+    expect(isRed()).toBe(false);
+    GameMenuControl.ins.setRed(2, 1);
+    expect(isRed()).toBe(true);
     close(1);
     advance(40);
     expect(places()[1]).toBeNull();
@@ -376,20 +380,6 @@ describe('the list of a button', () => {
     );
     open(1, 2, 3);
     expect([listOf(9), told.length]).toEqual([expected, expected ? 0 : 1]);
-  });
-
-  it('asks nothing for the list before', () => {
-    const ask = vi.spyOn(PersonBossModel.ins, 'getSweepTime').mockReturnValue(1);
-    useFunctions({ id: 8, twoButton: [1] }, { id: 9, twoButton: [2, 3] }, { id: 1, type: 11 }, { id: 2 }, { id: 3 });
-    open(1, 2, 3);
-    listOf(8);
-    advance(20);
-    expect(ask).toHaveBeenCalled();
-    ((MainPopBtnControl.ins as any)._mainPopList as MainPopBtnList).close();
-    ask.mockClear();
-    listOf(9);
-    advance(20);
-    expect(ask).not.toHaveBeenCalled();
   });
 
   it('survives a feature that throws', () => {

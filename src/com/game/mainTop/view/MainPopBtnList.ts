@@ -93,10 +93,9 @@ export class MainPopBtnList extends Zk_MainPopBtnListUI {
     btnList.renderHandler = Handler.create(this, this.renderCell, null, false);
     btnList.mouseHandler = Handler.create(this, this.onClickItem, null, false);
     this.removeAnchors();
-    btnList.isFraming = false;
-    // Before its height: a new height shows what the list holds at once.
-    btnList.array = children;
     this.arrange(parent, children.length);
+    btnList.isFraming = false;
+    btnList.array = children;
   }
 
   override onClose() {

@@ -27,7 +27,7 @@ export class BottomMenuButton extends Zk_BottomMenuButtonUI {
   protected override initialize() {
     super.initialize();
     this.bg.on('click', this, this.onClick);
-    GameMenuModel.ins.on('RED_CHANGE', this, this.onRedChange);
+    GameMenuModel.ins.on('RED_CHANGE', this, this.updateRed);
   }
 
   get data(): BUTTONSORTRESOURCE | null {
@@ -47,9 +47,10 @@ export class BottomMenuButton extends Zk_BottomMenuButtonUI {
   }
 
   updateRed() {
-    const record = this._data && GameMenuControl.ins.getRedData(this._data.id);
+    const { _data: row } = this;
+    const record = row && GameMenuControl.ins.getRedData(row.id);
     const red = record?.red ?? 0;
-    this.tipGroup.visible = red > 0;
+    this.tipGroup.visible = row !== null && GameMenuModel.ins.callsPlayer(row);
     this.tipText.text = record?.showTxt && red > 1 ? red : '';
   }
 
@@ -68,12 +69,8 @@ export class BottomMenuButton extends Zk_BottomMenuButtonUI {
   }
 
   override destroy(destroyChildren = true) {
-    GameMenuModel.ins.off('RED_CHANGE', this, this.onRedChange);
+    GameMenuModel.ins.off('RED_CHANGE', this, this.updateRed);
     super.destroy(destroyChildren);
-  }
-
-  private onRedChange(functionId: number) {
-    if (functionId === this._data?.id) this.updateRed();
   }
 
   private onClick(event: Event) {

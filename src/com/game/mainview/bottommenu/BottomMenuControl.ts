@@ -62,7 +62,7 @@ export class BottomMenuControl {
   private showMenuRed() {
     const { ins } = BottomBtnControl;
     if (!ins.hasData(MENU_BUTTON)) return;
-    ins.setRed(MENU_BUTTON, openFunctions().some(({ id }) => GameMenuModel.ins.getIsRed(id)) ? 1 : 0);
+    ins.setRed(MENU_BUTTON, openFunctions().some((row) => GameMenuModel.ins.callsPlayer(row)) ? 1 : 0);
   }
 }
 

@@ -2,6 +2,7 @@ import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { OpenId } from 'com/zkProtocol/functionopen';
 import { EventDispatcher, single } from 'engine';
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { GameMenuControl } from './GameMenuControl';
 
@@ -66,6 +67,10 @@ export class GameMenuModel extends EventDispatcher {
   }
   getIsRed(functionId: number): boolean {
     return (this.redDic.get(functionId)?.red ?? 0) > 0;
+  }
+  /** Also for the functions in its list. */
+  callsPlayer({ id, twoButton }: BUTTONSORTRESOURCE): boolean {
+    return [id, ...twoButton].some((functionId) => this.getIsRed(functionId));
   }
   getRedData(functionId: number): RedData | undefined {
     const data = this.redDic.get(functionId);
