@@ -10,7 +10,7 @@ import { stepHome, tapAnything } from 'tests/tools/tapAnything';
 import { expect, it, vi } from 'vitest';
 import { seeded } from 'world/game/random';
 
-/** `SEEDS=4,5,6 npm test -- tests/whole/randomTaps.test.ts` plays others. */
+/** `SEEDS=4,5,6 npm test -- tests/whole/randomTaps.test.ts` plays others; `npm run bench taps` taps in a browser. */
 const SEEDS = (process.env.SEEDS ?? '1').split(',').map(Number);
 const TAPS = 400;
 /** Now and then he goes back to the main screen, from where all features can be reached. */
