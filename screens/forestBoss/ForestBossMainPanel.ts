@@ -33,7 +33,7 @@ export class ForestBossMainPanel extends BaseBox implements LineMapScreen {
   // biome-ignore format: a layout tree
   static override uiView: ViewDescription = {
     type: 'BaseBox', props: { ...SIZE, centerX: 0, centerY: 0 }, child: [
-      { type: 'Image', props: { x: -712, y: -488, width: 2000, height: 2000, skin: 'skins/mainview_down.png', mouseEnabled: true } },
+      { type: 'Image', props: { centerX: 0, y: -488, width: 3000, height: 2000, skin: 'skins/mainview_down.png', mouseEnabled: true } },
       { type: 'Box', props: { var: 'mapMoveBox' }, child: [
         { type: 'Image', props: { var: 'ground', x: -112, y: -128, width: 1376, height: 963, skin: 'res/unpack/main_bg_1_4.jpg' } },
       ] },
