@@ -117,7 +117,7 @@ export class GameScreen extends Game {
     GameLogin.ins.resizeCompleteHandler();
   }
 
-  /** QQ on iOS draws nothing on a canvas with an odd side. */
+  /** QQ on iOS needs a canvas with even sides. */
   getOuNum(length: number): number {
     return Game.isQqIOS && length % 2 === 1 ? length + 1 : length;
   }
