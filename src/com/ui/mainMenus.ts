@@ -94,9 +94,9 @@ const listEntry: ViewDescription = {
   child: [
     image({ name: 'icon', x: 54, y: 47, width: 88, height: 88, ...centred }),
     redImage({ name: 'imgRed', x: 84, y: 9 }),
-    text({ name: 'name', x: 108, y: 15, width: 170, align: 'right', fontSize: 24, color: '#5b3a1e', stroke: 0 }),
+    text({ name: 'name', x: 113, y: 15, width: 175, align: 'right', fontSize: 24, color: '#5b3a1e', stroke: 0 }),
     text({
-      var: 'showTip', name: 'showTip', x: 98, y: 47, width: 180, height: 40, wordWrap: true,
+      var: 'showTip', name: 'showTip', x: 101, y: 43, width: 188, height: 43, wordWrap: true,
       align: 'right', fontSize: 16, color: '#ffe9a8',
     }),
     reddot(84, 9, { name: 'reddot' }),

@@ -213,13 +213,16 @@ export const wordPicture =
 /** One glyph of a picture number, in a slope of colours; `share` is its part of the picture's height. */
 export const glyph =
   (text: string, colours: string[], line: string, share = 1): Recipe =>
-  (w, h) =>
-    words(text, w / 2, h / 2, h * 0.98 * share, {
+  (w, h) => {
+    const isWord = translated(text).length > 1;
+    // A letter stands close to the digits before it, however wide the Chinese word for the unit is.
+    return words(text, isWord ? w / 2 : Math.min(w, h) / 2, h / 2, h * 0.98 * share, {
       fill: down(...colours),
       line,
       width: Math.max(1.4, h * 0.075),
-      fit: translated(text).length > 1 ? w * 0.9 : undefined,
+      fit: isWord ? w * 0.9 : undefined,
     });
+  };
 
 /** Names that the game gives to the signs and unit words of picture numbers, and what they show. */
 const signNames: Record<string, string> = {

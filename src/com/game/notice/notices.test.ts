@@ -4,9 +4,13 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
 import { testScene } from 'com/f1/ui/testScene';
 import { ChatControl } from 'com/game/chat/control/ChatControl';
+import { ChatModel } from 'com/game/chat/model/ChatModel';
+import { Channel } from 'com/game/chat/model/codes';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { UserObj } from 'com/game/model/UserObj';
+import { Lan } from 'com/lan/Lan';
+import { ToolKit } from 'com/utils/ToolKit';
 import { I18nItemInfo, I18nNumInfo, I18nPlayerInfo, I18nStringInfo } from 'com/zkProtocol/i18n';
 import { AbstractItem, ItemInfo } from 'com/zkProtocol/item';
 import { I18nUtils, I18nWrapInfo } from 'com/zkProtocol/model';
@@ -96,6 +100,12 @@ describe('a text', () => {
     expect(NoticeControl.ins.getNoticeConfig(1, args)).toBe(text);
   });
 
+  it('tells how long ago something was', () => {
+    useNotices({ id: 1, value: '${time}|${name}' });
+    const time = String(ToolKit.getServerTimeMS() - 3 * 86_400_000);
+    expect(NoticeControl.ins.getNoticeConfig(1, [words(time), time])).toMatch(new RegExp(`^3\\D.*\\|${time}$`));
+  });
+
   it('that is missing says so, and never shows by itself', () => {
     expect(NoticeControl.ins.getNoticeConfig(5)).toBe('hasnotI185');
     NoticeControl.ins.noticeConfig(5);
@@ -110,6 +120,22 @@ describe('a notice', () => {
     NoticeControl.ins.noticeConfig(1, [words('[00ff00]${0}')]);
     expect(shown()).toEqual(['[00ff00]${0}!', '[00ff00]${0}!']);
     expect(chat).toHaveBeenCalledWith(expect.objectContaining({ channel: 2, content: '[00ff00]${0}!' }));
+  });
+
+  it.each([
+    ['the marquee and the system channel', 3, Channel.SYSTEM, ['hi']],
+    ['the alliance', 4, Channel.ALLIANCE, []],
+    ['the channel that the player reads', 7, Channel.FIELD, []],
+    ['the system channel', 9, Channel.SYSTEM, []],
+    ['the world', 18, Channel.WORLD, []],
+  ])('ends in the chat: %s', (_where, number, channel, overPanels) => {
+    const chat = vi.spyOn(ChatControl.ins, 'sm_chat').mockImplementation(() => {});
+    vi.spyOn(ChatModel, 'curChannelId', 'get').mockReturnValue(Channel.FIELD);
+    vi.spyOn(Lan, 'getLan').mockImplementation((_id, values) => String(values?.[0]));
+    useNotices({ id: 1, value: 'hi', channels: [number] });
+    NoticeControl.ins.noticeConfig(1);
+    expect(chat.mock.calls).toEqual([[expect.objectContaining({ channel, content: 'hi', sender: null })]]);
+    expect(shown()).toEqual(overPanels);
   });
 
   it('brings others along, each once, also when they name each other', () => {
