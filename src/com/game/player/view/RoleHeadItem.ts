@@ -5,7 +5,6 @@ import { UserObj } from 'com/game/model/UserObj';
 import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { RoleHeadItemUI } from 'com/ui/commonItems';
-import { webAddress } from 'com/utils/webAddress';
 import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
 import { ClassUtils, Sprite } from 'engine';
 import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
@@ -46,10 +45,9 @@ export class RoleHeadItem extends RoleHeadItemUI {
     const { ins } = DisguiseControl;
     const soul = dezarId === OWN_SOUL ? PlayerModel.ins.dezarId : dezarId;
     const picture = ins.getHeadById(headId, soul);
-    this.ui_icon.skin = picture || USUAL_HEAD;
     // The usual head stays until the player's own picture has come.
-    const ownPicture = picture ? null : webAddress(headUrl);
-    if (ownPicture) this.ui_icon.skin = ownPicture;
+    this.ui_icon.skin = picture || USUAL_HEAD;
+    if (!picture && headUrl) this.ui_icon.skin = headUrl;
     this.ui_bg.skin = ins.getHeadBgById(headId);
   }
   /** The player as he looks now. */
