@@ -107,9 +107,12 @@ export class MainSceneMoveHandler {
     removeDesk(this.mainTop, this.deskAni);
   }
 
-  /** Whether the character sets off; only then does `arrived` run. A speed of 0 or less is the usual one. */
-  setTargetPosX(x: number, arrived: Handler | null = null, speed = -1): boolean {
-    if (!this.mayWalk(() => this.setTargetPosX(x, arrived, speed))) return false;
+  /**
+   * Whether the character sets off; only then does `arrived` run. A speed of 0 or less is the usual one. `again` runs
+   * when the player agrees to end the automatic mode for the walk.
+   */
+  setTargetPosX(x: number, arrived: Handler | null = null, speed = -1, again?: () => void): boolean {
+    if (!this.mayWalk(again ?? (() => this.setTargetPosX(x, arrived, speed)))) return false;
     this.walkTo(x, arrived, speed);
     return true;
   }
@@ -190,7 +193,6 @@ export class MainSceneMoveHandler {
     this.setTargetPosX(this.curPosX);
   }
 
-  /** `again` runs when the player agrees to end the automatic mode for the walk. */
   private mayWalk(again: () => void): boolean {
     if (!UIOperUtil.checkOpen(WALKING) || this.entrance.moveState !== 0) return false;
     if (MainRoleControl.ins.isGotoExchange) this.interruptPlayerExchange();

@@ -104,7 +104,8 @@ export class MainNpcHandler {
     const x = MainRoleControl.ins.getNpcPosX(npcId);
     const target = curPosX < x ? Math.max(curPosX, x - this.brakingDis) : Math.min(curPosX, x + this.brakingDis);
     const arrived = Handler.create(this, this.interact, [npc, params]);
-    if (mainSceneMoveHandler.setTargetPosX(target, arrived)) this.showNpcSelectEff(npcId);
+    const again = () => this.clickNpc(npcId, params);
+    if (mainSceneMoveHandler.setTargetPosX(target, arrived, -1, again)) this.showNpcSelectEff(npcId);
   }
 
   /** Rings the one that the character walks to; nobody without an id. */

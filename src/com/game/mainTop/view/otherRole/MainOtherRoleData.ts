@@ -1,16 +1,16 @@
 import type { BackgroundVO } from 'com/zkProtocol/background';
 
 /** Another player in the scene. Places are those of the strip. */
-export interface MainOtherRoleData {
-  index: number;
-  data: BackgroundVO;
+export class MainOtherRoleData {
+  index = 0;
+  data: BackgroundVO | null = null;
   /** Where he walks about. */
-  minPosX: number;
-  maxPosX: number;
-  curPosX: number;
-  nextPosX: number;
+  minPosX = Number.NaN;
+  maxPosX = Number.NaN;
+  curPosX = Number.NaN;
+  nextPosX = Number.NaN;
   /** Pixels a second. */
-  moveSpeed: number;
-  isMoveRight: boolean;
-  isMoving: boolean;
+  moveSpeed = Number.NaN;
+  isMoveRight = false;
+  isMoving = false;
 }

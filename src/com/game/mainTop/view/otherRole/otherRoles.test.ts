@@ -118,7 +118,7 @@ describe('on the strip', () => {
     tell(players(OWN));
     expect(
       shown()
-        .map(({ mainOtherRoleData }) => mainOtherRoleData!.data.nickName)
+        .map(({ mainOtherRoleData }) => mainOtherRoleData!.data!.nickName)
         .sort(),
     ).toEqual(['p1', 'p2']);
   });

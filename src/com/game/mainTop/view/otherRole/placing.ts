@@ -1,6 +1,6 @@
 import type { BackgroundVO } from 'com/zkProtocol/background';
 import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
-import type { MainOtherRoleData } from './MainOtherRoleData';
+import { MainOtherRoleData } from './MainOtherRoleData';
 
 /** Nobody goes closer to another one than this; he goes on past him. */
 const SPACE = { closest: 10, step: 30 };
@@ -16,8 +16,7 @@ export function placePlayers({ area, value }: SCANTIMERESOURCE, players: readonl
     const quota = (weights[i] / total) * shuffled.length;
     for (let count = 0; count < quota && placed.length < shuffled.length; count++) {
       const index = placed.length;
-      const still = { moveSpeed: 0, isMoveRight: false, isMoving: false };
-      const role = { index, data: shuffled[index], minPosX, maxPosX, curPosX: 0, nextPosX: 0, ...still };
+      const role = Object.assign(new MainOtherRoleData(), { index, data: shuffled[index], minPosX, maxPosX });
       role.nextPosX = findGoal(role, []);
       role.curPosX = role.nextPosX;
       placed.push(role);

@@ -4,6 +4,7 @@ import { displayFont } from 'com/utils/fonts';
 import { Box, Image, Label, type Sprite } from 'engine';
 import { MainSceneBaseItem } from './MainSceneBaseItem';
 
+const PLATE_HEIGHT = 40;
 /** Room of the plate beside the name. */
 const PLATE_MARGIN = 40;
 
@@ -23,6 +24,7 @@ export abstract class NamedSceneItem extends MainSceneBaseItem {
   protected override createChildren() {
     this.roleBox = this.addChild(new Box());
     this.imgNameBg = this.addChild(centred(new Image('skins/name_bg.png')));
+    this.imgNameBg.height = PLATE_HEIGHT;
     this.txtName = this.addChild(makeText());
     this.title = new RoleTitle(this);
   }
