@@ -73,17 +73,15 @@ export const bytes = field<ByteBuffer>(
 
 /** An absent list reads as an empty one. Absent records are left out, so that no loop need expect them. */
 export function list<E extends FieldType>(element: E): Field<ElementOf<E>[]> {
-  return listOf(element, (items) =>
-    items.includes(null as ElementOf<E>) ? items.filter((item) => item !== null) : items,
-  );
+  return listOf(element, false);
 }
 
 /** A list of records in which the place of each counts: an absent one stays as null. */
 export function places<E extends RecordClass | (() => RecordClass)>(element: E): Field<(RecordOf<E> | null)[]> {
-  return listOf<RecordOf<E> | null>(element, (items) => items);
+  return listOf<RecordOf<E> | null>(element, true);
 }
 
-function listOf<T>(element: FieldType, kept: (items: T[]) => T[]): Field<T[]> {
+function listOf<T>(element: FieldType, keepsAbsent: boolean): Field<T[]> {
   let item: Field<T>;
   return field(
     'list',
@@ -94,8 +92,13 @@ function listOf<T>(element: FieldType, kept: (items: T[]) => T[]): Field<T[]> {
       const count = readCount(buffer);
       if (count === 0) return [];
       const items = new Array<T>(count);
-      for (let i = 0; i < items.length; i++) items[i] = item.read(buffer);
-      return kept(items);
+      let length = 0;
+      for (let i = 0; i < count; i++) {
+        const value = item.read(buffer);
+        if (value !== null || keepsAbsent) items[length++] = value;
+      }
+      if (length < count) items.length = length;
+      return items;
     },
     (buffer, items) => {
       if (!writeMarker(buffer, items)) return;
