@@ -382,7 +382,9 @@ export abstract class FrameView extends FrameViewFields {
   }
 
   private checkAppendChange() {
-    if (this.isFollowing && this._isPlaying) this.stopLoop();
+    if (!this.isSon || !this._isPlaying) return;
+    if (this.isFollowing) this.stopLoop();
+    else this.startLoop();
   }
 
   private startLoop() {

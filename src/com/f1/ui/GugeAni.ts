@@ -169,8 +169,11 @@ export class GugeAni extends Sprite {
   }
 
   private takeFile(url: string) {
-    this.letGoFile();
-    this.clear();
+    // What was set before the first file, its speed for one, counts for that file.
+    if (this._skUrl) {
+      this.letGoFile();
+      this.clear();
+    }
     this.name = url;
     if (this.priority === -1) this.priority = USUAL_PRIORITY;
     this._skUrl = url;

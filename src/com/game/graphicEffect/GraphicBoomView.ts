@@ -70,7 +70,7 @@ export class GraphicBoomView extends Sprite {
     const { time } = this.flight;
     const drift = Math.min(time / SCATTER_TIME, 1);
     for (const { square, x, y, wayX, wayY, wait } of this.flights) {
-      const rise = time < wait ? 0 : Math.min((time - wait) / Math.max(SCATTER_TIME - wait, 1), 1);
+      const rise = time < wait ? 0 : wait < SCATTER_TIME ? Math.min((time - wait) / (SCATTER_TIME - wait), 1) : 1;
       square.pos(x + wayX * drift, y + wayY * rise);
       square.alpha = 1 - rise;
     }
