@@ -4,6 +4,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GugeAni } from './GugeAni';
 import { testScene } from './testScene';
 
+const { run } = testScene;
 const URL = 'art/res/spine/rabbit.sk';
 
 function addFile(url = URL, names = ['0', '1', '2']) {
@@ -33,13 +34,6 @@ function ask(name: string, ready: string[], url = URL) {
 /** As many files as arrive one after the other. */
 async function arrive() {
   for (let i = 0; i < 3; i++) await testScene.pass(10);
-}
-
-function pass(ms: number) {
-  for (let passed = 0; passed < ms; passed += 10) {
-    testScene.now += 10;
-    timer.update();
-  }
 }
 
 beforeEach(() => {
@@ -137,20 +131,29 @@ describe('animations', () => {
     player.playAnim(2);
     expect([shown(player), player.getRate()]).toEqual([2, 1]);
     player.playAllAnimOnce(1);
-    pass(150);
+    run(150);
     expect([shown(player), stopped.mock.calls.length]).toEqual([2, 0]);
-    pass(100);
+    run(100);
     expect(stopped).toHaveBeenCalledOnce();
     player.play();
     const order = [shown(player)];
     for (let i = 0; i < 3; i++) {
-      pass(110);
+      run(110);
       order.push(shown(player));
     }
     expect(order).toEqual([1, 2, 0, 1]);
     player.stop();
-    pass(300);
+    run(300);
     expect([shown(player), player.sln!.player.isPlaying]).toEqual([1, false]);
+  });
+
+  it('begin at the speed set before the file was chosen', async () => {
+    addFile();
+    const player = GugeAni.createGugeAni();
+    player.setRate(2);
+    player.loadAni(URL, false);
+    await arrive();
+    expect(player.getRate()).toBe(2);
   });
 
   it.each([
@@ -163,7 +166,7 @@ describe('animations', () => {
     timer.scale = main;
     timerDungoen.scale = fight;
     player.playAnim(0);
-    pass(20);
+    run(20);
     expect(player.sln!.player.time).toBe(time);
   });
 });

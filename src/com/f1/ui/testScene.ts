@@ -49,7 +49,15 @@ export const testScene = {
     testScene.files[`res/${folder}.png`] = [Math.max(20, names.length * 10), 10];
   },
 
-  /** Lets time pass, and everything that is on its way arrive. */
+  /** Lets time pass in frames. What is on its way stays there. */
+  run(ms: number, frame = 10) {
+    for (const end = testScene.now + ms; testScene.now < end; ) {
+      testScene.now += Math.min(frame, end - testScene.now);
+      timer.update();
+    }
+  },
+
+  /** Lets time pass at once, and everything that is on its way arrive. */
   async pass(ms = 0) {
     await arrivals();
     testScene.now += ms;

@@ -1,9 +1,10 @@
 import { testScene } from 'com/f1/ui/testScene';
-import { Box, Handler, Sprite, stage, timer } from 'engine';
+import { Box, Handler, Sprite, stage } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { UIAniEventCfg } from './cfg/UIAniEventCfg';
 import { UIAniControl } from './UIAniControl';
 
+const { run } = testScene;
 const control = () => UIAniControl.ins;
 
 /** A panel with a row of boxes, of which the second is hidden, and a property that names one. */
@@ -18,13 +19,6 @@ function makePanel() {
 
 const groupOf = (...events: Partial<UIAniEventCfg>[]) =>
   UIAniControl.fixUIAnisCfg({ anis: [{ aniName: 'open', events: events as UIAniEventCfg[] }] });
-
-function pass(ms: number) {
-  for (let passed = 0; passed < ms; passed += 10) {
-    testScene.now += 10;
-    timer.update();
-  }
-}
 
 beforeEach(() => testScene.start());
 afterEach(() => {
@@ -41,9 +35,9 @@ describe('a play', () => {
       { groupPath: '0', isBan: true, beginValue: '0.5' },
     );
     control().play(panel, config, 'open', Handler.create(null, done));
-    pass(60);
+    run(60);
     expect(members.map(({ x }) => x > 0)).toEqual([true, false, true, false]);
-    pass(240);
+    run(240);
     expect(members.map(({ x, y, alpha }) => [x, y, alpha])).toEqual([
       [20, 30, 1],
       [0, 0, 1],
@@ -70,9 +64,9 @@ describe('a play', () => {
         'open',
         Handler.create(null, () => done.push(name)),
       );
-      pass(50);
+      run(50);
     }
-    pass(300);
+    run(300);
     expect(done).toEqual(['a', 'b']);
   });
 
@@ -81,7 +75,7 @@ describe('a play', () => {
     const config = groupOf({ path: 'var=btnOk', delay: 100, initValue: '0.3' });
     control().play(panel, config, 'open');
     control().stop(panel, config, 'open');
-    pass(400);
+    run(400);
     expect(members[3].alpha).toBe(1);
     control().reset(panel, config, 'open');
     expect(members[3].alpha).toBe(0.3);
@@ -97,7 +91,7 @@ describe('a play', () => {
     };
     const config = groupOf({});
     control().play(Object.assign(panel, hooks), config, 'open');
-    pass(300);
+    run(300);
     expect([members[0].alpha, members[2].alpha, config.anis[0].events[0].endValue]).toEqual([1, 0.5, '1']);
   });
 });

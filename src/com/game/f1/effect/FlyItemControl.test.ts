@@ -1,20 +1,14 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
-import { type Sprite, timer } from 'engine';
+import type { Sprite } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
 import { FlyItemControl } from './FlyItemControl';
 
+const { run } = testScene;
 const SHOWN_SOURCE = 7;
 const [SWORD, EXPRESSION, GEM, UNKNOWN] = [1, 2, 3, 99];
-
-function pass(ms: number) {
-  for (let passed = 0; passed < ms; passed += 10) {
-    testScene.now += 10;
-    timer.update();
-  }
-}
 
 const gain = (...ids: number[]) => ids.map((itemModelId) => ({ itemModelId }));
 const placeOf = ({ x, y }: Sprite) => [Math.round(x), Math.round(y)];
@@ -47,15 +41,15 @@ it.each([
 ])('launches $flying of $ids from source $source, one after another', ({ source, ids, flying }) => {
   const control = FlyItemControl.ins;
   control.TryFlyItem(gain(...ids), source);
-  pass(10);
+  run(10);
   const counts = [0, 1, 2, 3, 4].map(() => {
-    pass(100);
+    run(100);
     return control.list.length;
   });
   expect(counts).toEqual([1, 2, 3, 4, 5].map((tick) => Math.min(tick, flying)));
   expect(control.isFlying).toBe(false);
   control.TryFlyItem(gain(GEM), source);
-  pass(110);
+  run(110);
   expect(control.list).toHaveLength(flying + 1);
 });
 
@@ -67,8 +61,8 @@ it.each([
   FlyItemControl.ins.FlyItem(id);
   const [icon] = list;
   expect([placeOf(icon), icon.parent]).toEqual([[296, 574], LayerManager.ins.effectLayer]);
-  pass(850);
+  run(850);
   expect(placeOf(icon)).toEqual(corner);
-  pass(200);
+  run(200);
   expect([list.length, icon.destroyed]).toEqual([0, true]);
 });

@@ -11,14 +11,8 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EffectByItemManager } from './EffectByItemManager';
 import { Effects } from './Effects';
 
+const { run } = testScene;
 const URL = 'art/res/other/zk/ring.json';
-
-function pass(ms: number) {
-  for (let passed = 0; passed < ms; passed += 10) {
-    testScene.now += 10;
-    timer.update();
-  }
-}
 
 beforeEach(() => {
   testScene.start();
@@ -157,15 +151,15 @@ describe('a flash', () => {
     sprite.on('changed', null, () => xs.push(sprite.x));
     const flash = () => Effects.flash(sprite, 1, 0.5, 100, 100, 20, 0, 2, 50, Handler.create(null, done));
     flash();
-    pass(1000);
+    run(1000);
     expect([Math.max(...xs), sprite.x, sprite.alpha, done.mock.calls.length]).toEqual([70, 50, 1, 1]);
     flash();
-    pass(230);
+    run(230);
     Effects.stopFlash(sprite);
-    pass(1000);
+    run(1000);
     expect([sprite.x, done.mock.calls.length]).toEqual([50, 1]);
     Effects.flash(Object.assign(sprite, { m_isShocking: false }), 1, 0);
-    pass(50);
+    run(50);
     expect(sprite.alpha).toBe(1);
   });
 });
@@ -177,16 +171,16 @@ describe('a burst', () => {
     const first = boomEffect.PlayRectExplode(parent, 100, 100, 70, 35);
     const view = parent.getChildAt(0) as Sprite;
     expect([view.childCount, view.getBounds()]).toEqual([50, new Rectangle(65, 82.5, 70, 35)]);
-    pass(500);
+    run(500);
     timerDungoen.scale = 0;
-    pass(1000);
+    run(1000);
     expect(parent.childCount).toBe(1);
     timerDungoen.scale = 1;
-    pass(520);
+    run(520);
     expect(parent.childCount).toBe(0);
     boomEffect.DestoryRectExplode(first);
     boomEffect.DestoryRectExplode(boomEffect.PlayRectExplode(parent, 0, 0, 1, 1));
-    pass(200);
+    run(200);
     expect(parent.childCount).toBe(0);
   });
 });

@@ -5,6 +5,7 @@ import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { VMCView } from './VMCView';
 
+const { run } = testScene;
 const URL = 'art/res/other/zk/hit.json';
 const SIGN = 'com.game.f1.vmc.VMCView';
 
@@ -24,15 +25,8 @@ async function play(options: { timerType?: number; repeat?: boolean; action?: st
   view.updatePose(URL, direction, null, repeat, false, false, action);
   view.play();
   await testScene.pass();
-  pass(30);
+  run(30);
   return view;
-}
-
-function pass(ms: number, step = 10) {
-  for (let passed = 0; passed < ms; passed += step) {
-    testScene.now += step;
-    timer.update();
-  }
 }
 
 beforeEach(() => {
@@ -59,7 +53,7 @@ describe('frames', () => {
     testScene.now += gap;
     timer.update();
     expect(view.poseProgress).toBe(frame);
-    pass(later);
+    run(later);
     expect(view.poseProgress).toBe(frame + 1);
   });
 
@@ -75,9 +69,9 @@ describe('frames', () => {
     timer.scale = row.main;
     timerDungoen.scale = row.fight;
     // The frame shown keeps the time that it began with.
-    pass(100);
+    run(100);
     const { poseProgress } = view;
-    pass(200);
+    run(200);
     expect(view.poseProgress - poseProgress).toBe(row.frame);
   });
 
@@ -85,14 +79,14 @@ describe('frames', () => {
     addFile([100, 100, 100, 100]);
     const view = await play();
     view.setPauseFrame([{ delay: 120, time: 300 }]);
-    pass(500);
+    run(500);
     expect(view.poseProgress).toBe(1);
-    pass(10);
+    run(10);
     expect(view.poseProgress).toBe(2);
     view.updatePose(URL, 90, null, true, false, false, '', false, null, false, null, true);
     view.play();
     timer.scale = 0;
-    pass(150);
+    run(150);
     expect(view.poseProgress).toBe(1);
   });
 
@@ -115,10 +109,10 @@ describe('frames', () => {
     const [host, guest] = [await play(), await play()];
     host.replay();
     host.appendView(guest);
-    pass(100);
+    run(100);
     expect([host.poseProgress, guest.poseProgress, guest.isSon]).toEqual([1, 1, true]);
     host.recover();
-    pass(60);
+    run(60);
     expect([guest.poseProgress, guest.isSon]).toEqual([2, false]);
   });
 });
@@ -133,9 +127,9 @@ describe('the end of a play', () => {
     view.actCompleteCallBack = Handler.create(null, () => heard.push('callback'));
     view.updatePose(URL, 90, null, false, true, true);
     await testScene.pass();
-    pass(330);
+    run(330);
     expect(heard).toEqual([]);
-    pass(10);
+    run(10);
     expect(heard).toEqual(['event', 'callback']);
     expect([view.parent, view.url, VMCView.createVMC()]).toEqual([null, null, view]);
   });
@@ -144,7 +138,7 @@ describe('the end of a play', () => {
     addFile([100]);
     const view = await play({ repeat: false });
     view.once('complete', null, () => view.updatePose(URL, 90, null, true, true, true));
-    pass(400);
+    run(400);
     expect([view.isPlaying, view.parent]).toEqual([true, stage]);
   });
 
@@ -154,15 +148,15 @@ describe('the end of a play', () => {
     view.hided = true;
     view.on('complete', null, heard);
     view.updatePose(URL);
-    pass(90);
+    run(90);
     expect(heard).not.toHaveBeenCalled();
-    pass(20);
+    run(20);
     expect(heard).toHaveBeenCalledOnce();
     expect(testScene.asked).toEqual([]);
     view.updatePose(URL, 90, Handler.create(view, view.recover));
     expect([view.url, VMCView.createVMC()]).toEqual([null, view]);
     view.on('complete', null, heard);
-    pass(200);
+    run(200);
     expect(heard).toHaveBeenCalledOnce();
   });
 
@@ -186,30 +180,30 @@ describe('files', () => {
     const [first, second] = [await play(), await play()];
     expect(testScene.asked).toHaveLength(2);
     first.recover();
-    pass(70_000, 10_000);
+    run(70_000, 10_000);
     expect(Loader.getRes(URL)).toBeDefined();
     second.recover();
-    pass(50_000, 10_000);
+    run(50_000, 10_000);
     expect(Loader.getRes(URL)).toBeDefined();
-    pass(20_000, 10_000);
+    run(20_000, 10_000);
     expect([Loader.getRes(URL), Loader.getAtlas(URL)]).toEqual([undefined, undefined]);
   });
 
   it('come again when they were freed while a view shows them', async () => {
     addFile([100, 100, 100]);
     const view = await play();
-    pass(110);
+    run(110);
     ResClearManager.ins.clearAll();
-    pass(100);
+    run(100);
     expect(view.isPlaying).toBe(false);
     await testScene.pass();
-    pass(30);
+    run(30);
     expect([view.isPlaying, view.poseProgress, view.texture?.bitmap?.disposed]).toEqual([true, 0, false]);
   });
 
   it('that cannot be had show nothing, and the view can play others', async () => {
     const view = await play();
-    pass(200);
+    run(200);
     expect([view.isPlaying, view.count]).toEqual([false, 0]);
     addFile([100], {}, 'other.json');
     view.updatePose('other.json', 90, null, true);
@@ -228,10 +222,10 @@ it('goes back to the pool with a parent that is destroyed, or after it has left 
   second.setUndisplayRecover(true, null);
   second.removeSelf();
   stage.addChild(second);
-  pass(10);
+  run(10);
   expect(second.url).toBe(URL);
   second.removeSelf();
-  pass(10);
+  run(10);
   expect([second.url, Pool.getPoolBySign(SIGN).length]).toEqual([null, 2]);
   second.recover();
   expect(Pool.getPoolBySign(SIGN)).toHaveLength(2);

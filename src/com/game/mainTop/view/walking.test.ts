@@ -32,13 +32,7 @@ const values = { 200602: '200', 200615: '["5_3000"]', 200607: '["500_300","2000_
 let view: MainInterfaceTopUI;
 let strip: MainSceneMoveHandler;
 
-/** Runs the clock in frames, as the stage does. */
-function pass(ms: number, frame = 10) {
-  for (const end = testScene.now + ms; testScene.now < end; ) {
-    testScene.now += Math.min(frame, end - testScene.now);
-    timer.update();
-  }
-}
+const pass = testScene.run;
 function walkTo(x: number, speed = 100_000) {
   expect(strip.setTargetPosX(x, null, speed)).toBe(true);
   pass(60);

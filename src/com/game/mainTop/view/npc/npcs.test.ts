@@ -9,11 +9,12 @@ import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { ThumbsControl } from 'com/game/thumbs/ThumbsControl';
 import { ThumbsModel } from 'com/game/thumbs/ThumbsModel';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import { Event, Handler, timer } from 'engine';
+import { Event, Handler } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
 
+const { run } = testScene;
 const [SHOP, EARLY] = [1016, 1017];
 const npc = (id: number, px: number, others = {}) => ({
   id,
@@ -34,11 +35,8 @@ const present = () => (view.mapLayerLabel._children as { text?: string }[]).map(
 function look(offset: number) {
   view.mainSceneMoveHandler.offsetPosX = offset;
   view.mainNpcHandler.refresh();
-  pass(20);
+  run(20);
   return present();
-}
-function pass(ms: number) {
-  for (const end = testScene.now + ms; testScene.now < end; testScene.now += 10) timer.update();
 }
 
 async function open(npcs: ReturnType<typeof npc>[]) {
@@ -57,7 +55,7 @@ async function open(npcs: ReturnType<typeof npc>[]) {
   MainTopControl.ins.open();
   await testScene.pass(20);
   view = MainTopControl.ins.mainTopBox!;
-  pass(1000);
+  run(1000);
 }
 
 beforeEach(() => {
@@ -117,7 +115,7 @@ describe('somebody comes', () => {
     expect(present()).toEqual([]);
     best.mockImplementation((place) => (place === 2 ? ({ nickName: 'Ada' } as any) : null));
     ThumbsControl.ins.event('ON_INFO_CHANGE');
-    pass(20);
+    run(20);
     expect(present()).toEqual(['Ada']);
   });
 });
@@ -133,7 +131,7 @@ describe('a tap on somebody', () => {
     const [cell] = view.mapNpc._children;
     cell.event('click', new Event('click', cell, cell));
     expect(view.npcSelectBox.childCount).toBe(1);
-    pass(500);
+    run(500);
     // biome-ignore format: a table
     expect([view.mainSceneMoveHandler.curPosX, opened.mock.calls.length, view.npcSelectBox.childCount]).toEqual([
       end, 1, 0,
@@ -148,11 +146,11 @@ describe('a tap on somebody', () => {
     isOpening.mockReturnValue(false);
     for (const walked of [100, 10]) {
       view.mainNpcHandler.clickNpc(1);
-      pass(walked);
+      run(walked);
       expect(view.npcSelectBox.childCount).toBe(1);
       view.mainSceneMoveHandler.openBoxMove(Handler.create(null, () => {}));
       expect(view.npcSelectBox.childCount).toBe(0);
-      pass(500);
+      run(500);
     }
   });
 
@@ -169,7 +167,7 @@ describe('a tap on somebody', () => {
     await open([npc(1, 550, row)]);
     const opened = vi.spyOn(UIManager.ins, 'openModuleByName').mockImplementation(() => {});
     view.mainNpcHandler.clickNpc(1);
-    pass(100);
+    run(100);
     const expected = typeof content === 'object' ? expect.objectContaining({ ...content, npcId: 1 }) : content;
     expect(opened.mock.calls).toEqual([[screen, '', expected]]);
   });
@@ -179,9 +177,9 @@ describe('a tap on somebody', () => {
     const opened = vi.spyOn(UIOperUtil, 'openUIByType').mockReturnValue(true);
     const called = vi.fn();
     view.mainNpcHandler.clickNpc(1);
-    pass(100);
+    run(100);
     MainTopControl.ins.gotoAndInteractNpc(2, { callback: Handler.create(null, called) });
-    pass(100);
+    run(100);
     expect([opened.mock.calls, called.mock.calls.length]).toEqual([[[5]], 1]);
   });
 });
