@@ -12,7 +12,7 @@ export class BattleScorePanelUI extends BaseBox {
         ...image({ var: 'battleScoreContainer', skin: 'mainIcon/battle_score_bg.png', x: 298, y: 266, anchorX: 0.5 }),
         child: [
           image({ skin: 'mainIcon/battle_score.png', x: 74, y: 31, anchorX: 0.5, anchorY: 0.5 }),
-          box({ var: 'battleScore', x: 110, y: 9, anchorY: 0.5 }),
+          box({ var: 'battleScore', x: 110, y: 9 }),
         ],
       },
     ],

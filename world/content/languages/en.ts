@@ -22,7 +22,7 @@ export const en: Record<string, string> = {
   标签: 'Tab',
   简体中文: '简体中文',
   繁體中文: '繁體中文',
-  挑战: 'Contests',
+  挑战: 'Fight',
   已复活: 'Is back!',
   活动开启倒计时: 'Starts in',
   领域委托完成: 'Runes are done',
