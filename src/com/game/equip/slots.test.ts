@@ -1,5 +1,6 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { gameBus } from 'com/game/common/data/gameBus';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
@@ -219,6 +220,16 @@ describe('awakening', () => {
     expect([costs(ringSlot), costs(swordSlot)]).toEqual([null, null]);
     wear(hold(shield));
     expect(costs(5)).toEqual([]);
+  });
+
+  it('is told of when it opens', async () => {
+    vi.mocked(UIOperUtil.checkOpen).mockReturnValue(false);
+    new EquipModel().setEquipment(hold(ring));
+    await testScene.pass(100);
+    news = [];
+    gameBus.event('UP_FUNCTION_OPEN', [[31274], false]);
+    await testScene.pass(100);
+    expect(news).toEqual(['slot 2']);
   });
 
   it('waits for other slots where the settings say so', async () => {

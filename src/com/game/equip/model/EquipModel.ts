@@ -102,7 +102,7 @@ export class EquipModel {
 
   private onFunctionOpen(functionIds: readonly number[]) {
     if (!functionIds.includes(equipFunctions.awaken)) return;
-    for (const worn of this.equipmentObjs) worn.delayUpdate();
+    for (const worn of this.equipmentObjs) worn.delayUpdate(true);
   }
 }
 
