@@ -22,8 +22,8 @@ export class EquipModel {
     return single(EquipModel);
   }
 
-  /** The slot whose next piece flies in; 0 for none. */
-  moveSlot = 0;
+  /** The next piece that is put on flies into its slot. */
+  isShowEquipMove = false;
   /** The slots that are next in turn; only these show that they can be raised. */
   minEnhanceObj: EquipmentObj | null = null;
   minAddLevelObj: EquipmentObj | null = null;

@@ -40,12 +40,15 @@ const iconMiddle = -29;
 /** What the player wears and what else makes him strong, around his level. It stays open as long as the game runs. */
 export class EquipMainPanel extends EquipMainPanelUI {
   declare private equipType2SlotView: Map<number, EquipSlotView>;
+  /** Those of other features. */
+  declare specialEquipSlotArr: EquipSlotView[];
   declare private ball: ExperienceBall;
   declare private column: SpecialColumn;
 
   protected override initFields() {
     super.initFields();
     this.equipType2SlotView = new Map();
+    this.specialEquipSlotArr = [];
   }
   protected override initialize() {
     super.initialize();
@@ -60,9 +63,9 @@ export class EquipMainPanel extends EquipMainPanelUI {
     this.y = 0;
     this.bindLevel();
     this.guard.starCtn = this.guard.addChild(this.starCtn).pos(starPlace.x, starPlace.y);
-    const specials = slotsIn(this.extendPanel);
-    for (const view of [...slotsIn(this.equip), ...specials]) this.initSlotView(Number(view.name), view);
-    this.column = new SpecialColumn(this, specials);
+    for (const view of [...slotsIn(this.equip), ...slotsIn(this.extendPanel)])
+      this.initSlotView(Number(view.name), view);
+    this.column = new SpecialColumn(this, this.specialEquipSlotArr);
     GuideModel.ins.addCtor(guides.rebirth, this.miracleManualBtn, true);
     this.miracleManualBtn.on('click', MiracleManualControl.ins, MiracleManualControl.ins.OpenMiracleManualMainPanel);
     this.addBadge(BadgeEnum.MIRACLE_OUTBTN, this.miracleManualBtn, rebirthBadge.x, rebirthBadge.y);
@@ -101,6 +104,7 @@ export class EquipMainPanel extends EquipMainPanelUI {
   initSlotView(slot: number, view: EquipSlotView) {
     this.equipType2SlotView.set(slot, view);
     view.init(slot);
+    if (EquipUtil.isSpecialEquip(slot)) this.specialEquipSlotArr.push(view);
   }
   refreshSlot() {
     for (const view of this.equipType2SlotView.values()) view.refresh();

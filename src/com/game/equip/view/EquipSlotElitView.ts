@@ -51,7 +51,8 @@ export class EquipSlotElitView extends EquipSpecialSlotView {
 
   private describe(id: number, level: number): SlotContent {
     const quality = BagCfgObj.ins.getItemById(EliteMonsterModel.ins.getPieceItemId(id))?.quality ?? 1;
-    const icon = `art/res/zk_icon/${EliteMonsterCfgObj.ins.getRes(id)?.icon}.png`;
+    const monster = EliteMonsterCfgObj.ins.getRes(id);
+    const icon = monster ? `art/res/zk_icon/${monster.icon}.png` : '';
     return { icon, quality, levelText: this.levelText(level) };
   }
 }

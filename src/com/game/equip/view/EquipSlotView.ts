@@ -15,6 +15,7 @@ import { Lan } from 'com/lan/Lan';
 import { EquipSlotViewUI } from 'com/ui/equip/EquipSlotViewUI';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { playSimpleVmc } from 'com/utils/zkutil/motion';
+import type { Equipment } from 'com/zkProtocol/item';
 import { ClassUtils, type Handler, type Image, Tween, timer } from 'engine';
 import { FlowLight } from './FlowLight';
 import { SlotLayers } from './SlotLayers';
@@ -49,6 +50,8 @@ export class EquipSlotView extends EquipSlotViewUI {
   /** Takes the place of what a tap does. */
   declare clickHandler: Handler | null;
   declare equipmentObj: EquipmentObj | null;
+  /** The slot goes on to its next piece by itself. */
+  declare private shownPiece: Equipment | null;
   /** The piece pops up when it shows next. */
   declare isShowEquipMove: boolean;
   /** The new piece is on its way; until it lands the slot keeps its look. */
@@ -66,6 +69,7 @@ export class EquipSlotView extends EquipSlotViewUI {
     this.isAwake = false;
     this.clickHandler = null;
     this.equipmentObj = null;
+    this.shownPiece = null;
     this.isShowEquipMove = false;
     this.isAwaiting = false;
     this.layers = null;
@@ -224,6 +228,7 @@ export class EquipSlotView extends EquipSlotViewUI {
 
   private showPiece(piece: EquipmentObj) {
     const { quality, awakeLevel, equipment } = piece;
+    this.shownPiece = equipment;
     this.redPoint.visible = !this.isOther && !this.isPreview && this.canRaise(piece);
     if (this.isShowEquipMove) this.popUp();
     this.updateIcon();
@@ -247,17 +252,15 @@ export class EquipSlotView extends EquipSlotViewUI {
   }
 
   private onEquipmentChange() {
-    const { ins } = EquipModel;
-    const isMove = ins.moveSlot === this.equipType && MainTopControl.ins.equipMainPanel !== null;
-    const piece = isMove ? ins.getEquipmentObj(this.equipType)?.equipment : null;
-    if (isMove) {
-      ins.moveSlot = 0;
-      this.isShowEquipMove = true;
-    }
-    if (!piece) {
+    const model = EquipModel.ins;
+    const piece = model.getEquipmentObj(this.equipType)?.equipment;
+    const isNew = piece && !piece.objectId?.equal(this.shownPiece?.objectId);
+    if (!isNew || !model.isShowEquipMove || !MainTopControl.ins.equipMainPanel) {
       this.updateView();
       return;
     }
+    model.isShowEquipMove = false;
+    this.isShowEquipMove = true;
     this.isAwaiting = true;
     EquipControl.ins.panelTop?.showMove(piece);
     timer.once(flight.cleared, this, this.hideView);

@@ -78,7 +78,8 @@ afterEach(async () => {
 });
 
 function wear(quality: number, level = 3) {
-  const equipment = Object.assign(new Equipment(), { itemModelId: hatOf(quality), level });
+  const objectId = long.fromNumber(quality);
+  const equipment = Object.assign(new Equipment(), { objectId, itemModelId: hatOf(quality), level });
   EquipModel.ins.setEquipment(Object.assign(new EquipmentHoldVO(), { equipment }));
 }
 const tap = (button: Sprite) => button.event('click', new Event('click', button, button));
@@ -147,10 +148,10 @@ describe('a slot', () => {
     view.destroy();
   });
 
-  it('keeps the old piece until the new one has flown in, and gives the flight to no other slot', async () => {
+  it('keeps the old piece until the new one has flown in, and gives the flight to no other change', async () => {
     wear(1);
-    EquipModel.ins.moveSlot = hat;
-    EquipControl.ins.event('on_equip_change_2');
+    EquipModel.ins.isShowEquipMove = true;
+    for (const slot of [2, hat]) EquipControl.ins.event(`on_equip_change_${slot}`);
     wear(5);
     const shown = () => [panel.hat.equipIcon.skin.match(/h\d+/)?.[0] ?? '', panel.showEquipmentBox.visible];
     expect(shown()).toEqual(['h1001', true]);

@@ -21,7 +21,7 @@ export class MainRoleDoEquipState extends MainRoleRequestState {
     }
     this.setIsShowHunhuan(true);
     const slot = EquipType.itemId2EquipType(piece.itemModelId);
-    EquipModel.ins.moveSlot = !worn || TreasureBoxControl.ins.isAutoDissolve ? slot : 0;
+    EquipModel.ins.isShowEquipMove = !worn || TreasureBoxControl.ins.isAutoDissolve;
     TreasureBoxControl.ins.lockCompareView();
     this.waitForAnswer();
     EquipControl.ins._protocol.takeOnEquip(piece.objectId, slot);
@@ -29,7 +29,6 @@ export class MainRoleDoEquipState extends MainRoleRequestState {
 
   override onExit() {
     super.onExit();
-    EquipModel.ins.moveSlot = 0;
     if (this.isStillWaiting) TreasureBoxControl.ins.refusedObjId = this.lastEquipmentObjId;
     TreasureBoxControl.ins.releaseCompareView();
   }
