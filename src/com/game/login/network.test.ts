@@ -254,6 +254,21 @@ describe('a hidden page', () => {
     expect(heard()).toEqual(['CM_CutIn', 'CM_Reconnect']);
   });
 
+  it('keeps trying when the network comes back later than the player', async () => {
+    await enter();
+    Browser.isMobile = true;
+    show(false);
+    const { trouble } = testGame.world.game;
+    trouble.isDown = true;
+    await cut();
+    show(true);
+    await pass(5000);
+    trouble.isDown = false;
+    heard();
+    await pass(2000);
+    expect(heard()).toEqual(['CM_CutIn', 'CM_Reconnect']);
+  });
+
   it('starts anew after half a day away', async () => {
     await enter();
     Browser.isMobile = true;

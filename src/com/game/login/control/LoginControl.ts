@@ -295,11 +295,10 @@ export class LoginControl extends EventDispatcher {
   cutIn() {
     NoticeModel.ins.clear();
     if (!this.isCutOut) return;
+    this.isCutOut = false;
     // The first connection has its own ways to fail.
-    if (this.isLive || !this.isConnect) {
-      this.isCutOut = false;
-      timer.once(CUT_IN_MS, this, this.cutInAndCheckTimeout, null, true, true);
-    } else if (this.isAwayTooLong()) this.showRefreshTip();
+    if (this.isLive || !this.isConnect) timer.once(CUT_IN_MS, this, this.cutInAndCheckTimeout, null, true, true);
+    else if (this.isAwayTooLong()) this.showRefreshTip();
     else {
       this.reconnetTimes = 0;
       this.reconnect();
@@ -363,8 +362,7 @@ export class LoginControl extends EventDispatcher {
   private reConnectSuccess() {
     this.keepOpen();
     this.phase = 'proving';
-    this.isCutOut = false;
-    if (this.isTakenForHidden) this.tellReturn();
+    if (this.isTakenForHidden && !this.isCutOut) this.tellReturn();
     this.failUrls.clear();
     if (FrameworkGlobal.popmanager) FrameworkGlobal.popmanager.isClickPopColse = false;
     this.awaitAnswer(SILENCE_MS);
