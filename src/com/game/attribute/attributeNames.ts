@@ -29,9 +29,9 @@ const slots = [
   ...(['NECKLACE', 'LEFTRING', 'RIGHTRING', 'LEFTWEAPON', 'RIGHTWEAPON', 'HAT'] as const),
   ...(['CLOTHES', 'GLOVE', 'PANTS', 'SHOES', 'BELT', 'PENDANT'] as const),
 ];
-/** What raises the attributes that a worn piece gives for battles and against those of others. */
-const fightBonus = 525;
-const resistanceBonus = 537;
+/** With a slot's number added, what raises the attributes that its piece gives for battles and against those of others. */
+export const FIGHT_BONUS = 525;
+export const RESISTANCE_BONUS = 537;
 
 type Names = keyof typeof fixedKeys | (typeof tableKeys)[number];
 type Slots = (typeof slots)[number];
@@ -44,7 +44,7 @@ export const nameConstants = Object.fromEntries(
 /** `EQUIP_HAT_FIGHT_ADD` is "531", and so on. */
 export const slotConstants = Object.fromEntries(
   slots.flatMap((slot, index) => [
-    [`EQUIP_${slot}_FIGHT_ADD`, String(fightBonus + index + 1)],
-    [`EQUIP_${slot}_RESISTANCE_ADD`, String(resistanceBonus + index + 1)],
+    [`EQUIP_${slot}_FIGHT_ADD`, String(FIGHT_BONUS + index + 1)],
+    [`EQUIP_${slot}_RESISTANCE_ADD`, String(RESISTANCE_BONUS + index + 1)],
   ]),
 ) as { readonly [Slot in Slots as `EQUIP_${Slot}_FIGHT_ADD` | `EQUIP_${Slot}_RESISTANCE_ADD`]: string };

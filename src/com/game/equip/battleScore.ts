@@ -1,5 +1,6 @@
 import { type Amounts, toNumber } from 'com/game/attribute/amounts';
 import { AttributeType } from 'com/game/attribute/AttributeType';
+import { FIGHT_BONUS, RESISTANCE_BONUS } from 'com/game/attribute/attributeNames';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { AttrConst } from 'com/game/attr/AttrConst';
 import type { long } from 'com/common/connect/utils/long';
@@ -17,8 +18,6 @@ const ratedKeys = [10, 20, 30, 40];
 const lastSlot = 12;
 /** Sums of fractions end a little beside the whole number that they stand for, and must not round up to the next. */
 const noise = 1e-6;
-const fightBonus = 525;
-const resistanceBonus = 537;
 
 /** What attributes are worth to a player of that level. */
 export function calcBattleScore(attributes: Amounts, level: number): number {
@@ -99,11 +98,11 @@ export function addFixBaseAttr(piece: Equipment, attributes: WorkingMap) {
 
 /** The attribute that raises what a slot's piece gives for battles. */
 export function getBattleAttrNumKey(slot: number): string {
-  return bonusKey(fightBonus, slot, 'getBattleAttrNumKey');
+  return bonusKey(FIGHT_BONUS, slot, 'getBattleAttrNumKey');
 }
 /** The attribute that raises what a slot's piece gives against the attributes of others. */
 export function getResistanceBattleAttrNumKey(slot: number): string {
-  return bonusKey(resistanceBonus, slot, 'getResistanceBattleAttrNumKey');
+  return bonusKey(RESISTANCE_BONUS, slot, 'getResistanceBattleAttrNumKey');
 }
 
 function bonusKey(first: number, slot: number, asker: string): string {

@@ -118,7 +118,7 @@ export class BagDataVO extends EventDispatcher {
   /** These stay in the container until the server takes them out. */
   private useOrSell(items: readonly AbstractItem[]) {
     const unwanted: readonly number[] = Game.isSupportP() ? [] : ConfigCfgObj.ins.getArray(soldWithoutPayments);
-    const isUnwanted = (item: AbstractItem) => item && unwanted.includes(item.itemModelId);
+    const isUnwanted = ({ itemModelId }: AbstractItem) => unwanted.includes(itemModelId);
     for (const item of items) if (!isUnwanted(item) && rowOf(item)?.autoUse === 1) this.useGain(item);
     for (const { objectId, num } of items.filter(isUnwanted)) BagControl.ins.ReqSellItems(objectId, num);
   }
@@ -144,9 +144,8 @@ export class BagDataVO extends EventDispatcher {
   }
 }
 
-/** The wire may bring a key without an item. */
-function rowOf(item: AbstractItem | null) {
-  return item ? BagCfgObj.ins.getItemById(item.itemModelId) : undefined;
+function rowOf({ itemModelId }: AbstractItem) {
+  return BagCfgObj.ins.getItemById(itemModelId);
 }
 
 /** A stack counts until its last millisecond. */

@@ -11,7 +11,6 @@ import { ClassUtils, Label } from 'engine';
 import { BaseItem } from './BaseItem';
 
 const levelText = 13589;
-const frameWidth = 3;
 const flowLayers = 3;
 
 /** The cell of a piece of equipment. */
@@ -26,6 +25,7 @@ export class EquipItem extends BaseItem {
   declare extraAddLevel: number;
   declare needFlow: boolean;
   declare dezarType: number;
+  declare frameWidth: number;
   declare private levelLabel: Label | null;
   declare private raiseNumber: ImgNumber | null;
   declare private flowLights: FlowLight[];
@@ -40,6 +40,7 @@ export class EquipItem extends BaseItem {
     this.extraAddLevel = 0;
     this.needFlow = true;
     this.dezarType = -1;
+    this.frameWidth = 3;
     this.levelLabel = null;
     this.raiseNumber = null;
     this.flowLights = [];
@@ -86,7 +87,7 @@ export class EquipItem extends BaseItem {
     const label = this.addChild(new Label());
     Object.assign(label, { font: 'FZCuYuan-M03S', fontSize: 16, bold: true, align: 'right', anchorX: 0.5, anchorY: 1 });
     Object.assign(label, { ...GameParams.COLOR_GREEN_LIGHT, stroke: 2 });
-    return label.pos(this.width / 2, this.height - frameWidth - 6);
+    return label.pos(this.width / 2, this.height - this.frameWidth - 6);
   }
 
   private showRaise(text: string) {
@@ -99,7 +100,7 @@ export class EquipItem extends BaseItem {
   private makeRaiseNumber(): ImgNumber {
     const number = this.addChild(new ImgNumber());
     number.anchorX = 1;
-    return number.pos(this.width - frameWidth, frameWidth);
+    return number.pos(this.width - this.frameWidth, this.frameWidth);
   }
 
   /** Each step of enhancement lets one more light flow over the icon. */
