@@ -77,6 +77,7 @@ const column = [
     entry(39001, say('排行榜', 'Rankings'), marked(sign.notice, sign.trophy), 2, { type: 51 }),
     entry(31295, say('名人堂', 'Hall of Fame'), () => sign.banner(red), 6),
   ]),
+  entry(30067, say('功能预告', 'Coming Up'), sign.eye, 3, { type: 60 }),
   entry(31203, say('邀请有礼', 'Invite'), sign.invite, 5),
   entry(31105, say('神秘商店', 'Bazaar'), marked(sign.shop, sign.hourglass), 11),
   entry(31212, say('充值返利', 'Rebate'), marked(() => thing.gem(), () => sign.arrowUp()), 14, { ...paid, ...during(10100) }),
@@ -202,7 +203,6 @@ const elsewhere = [
   entry(31236, say('队伍聊天', 'Team Chat'), () => sign.speech(orange), 8),
   entry(31109, say('野外聊天', 'Field Chat'), () => sign.speech(purple), 9),
   entry(30200, say('英雄雕像', 'Statues'), marked(sign.hero, sign.hand), 6, { type: 200 }),
-  entry(30067, say('功能预告', 'Coming Up'), sign.eye, 3, { type: 60 }),
   entry(30034, say('问卷', 'Survey'), sign.notice, 10, { type: 34 }),
 
   entry(30003, say('强化', 'Enhance'), () => thing.hammer(), 1),
