@@ -77,12 +77,11 @@ describe('lists', () => {
   it('show every attribute of the asked kinds in their order', () => {
     const open = vi.spyOn(UIManager.ins, 'openModuleByName').mockImplementation(() => {});
     const lines = AttrShowControl.ins.GetAttrVO(new Map([[70, '7']]), [2, 1]);
-    // biome-ignore format: a table
     expect(lines.map(({ attrName, value }) => [attrName, value])).toEqual([
       ['CRI_RATE', 0],
-        ['MAXHP', 0],
-        ['ATK', 0],
-        ['STUN_RATE', 7],
+      ['MAXHP', 0],
+      ['ATK', 0],
+      ['STUN_RATE', 7],
     ]);
     AttrShowControl.ins.OpenAttrShow(lines, 'Title');
     expect(open).toHaveBeenCalledExactlyOnceWith('sub.attr.AttrShowPanel', '', [lines, 'Title', '']);

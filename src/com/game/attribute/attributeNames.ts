@@ -15,20 +15,22 @@ export const fixedKeys = {
 };
 
 /** Attributes that only the table numbers. */
+// biome-ignore format: a table is easier to read with several fields on a line
 const tableKeys = [
-  ...(['SPEED', 'STUN_RATE', 'COUNTER_RATE', 'SUCKBLOOD_ALL', 'STUN_RATE_RESISTANCE'] as const),
-  ...(['CRI_RATE_RESISTANCE', 'DOUBLE_HIT_RATE_RESISTANCE', 'DODGE_RATE_RESISTANCE'] as const),
-  ...(['COUNTER_RATE_RESISTANCE', 'SUCKBLOOD_ALL_RESISTANCE', 'CRI_DAMAGE', 'CRI_DAMAGE_RESISTANCE'] as const),
-  ...(['GET_CURE', 'REDUCE_CURE', 'GUARD_DAMAGE_ADD', 'GUARD_DAMAGE_RESISTANCE', 'ESOTERIC_DAMAGE_ADD'] as const),
-  ...(['ESOTERIC_DAMAGE_RESISTANCE', 'BATTLE_ADD', 'BATTLE_RESISTANCE', 'RESIST_ADD'] as const),
-  ...(['RESIST_RESISTANCE', 'FINAL_ADD_DAMAGE', 'FINAL_REDUCE_DAMAGE'] as const),
-];
+  'SPEED', 'STUN_RATE', 'COUNTER_RATE', 'SUCKBLOOD_ALL', 'STUN_RATE_RESISTANCE', 'CRI_RATE_RESISTANCE',
+  'DOUBLE_HIT_RATE_RESISTANCE', 'DODGE_RATE_RESISTANCE', 'COUNTER_RATE_RESISTANCE', 'SUCKBLOOD_ALL_RESISTANCE',
+  'CRI_DAMAGE', 'CRI_DAMAGE_RESISTANCE', 'GET_CURE', 'REDUCE_CURE', 'GUARD_DAMAGE_ADD', 'GUARD_DAMAGE_RESISTANCE',
+  'ESOTERIC_DAMAGE_ADD', 'ESOTERIC_DAMAGE_RESISTANCE', 'BATTLE_ADD', 'BATTLE_RESISTANCE', 'RESIST_ADD',
+  'RESIST_RESISTANCE', 'FINAL_ADD_DAMAGE', 'FINAL_REDUCE_DAMAGE',
+] as const;
 
 /** By slot number, from 1. */
+// biome-ignore format: a table is easier to read with several fields on a line
 const slots = [
-  ...(['NECKLACE', 'LEFTRING', 'RIGHTRING', 'LEFTWEAPON', 'RIGHTWEAPON', 'HAT'] as const),
-  ...(['CLOTHES', 'GLOVE', 'PANTS', 'SHOES', 'BELT', 'PENDANT'] as const),
-];
+  'NECKLACE', 'LEFTRING', 'RIGHTRING', 'LEFTWEAPON', 'RIGHTWEAPON', 'HAT',
+  'CLOTHES', 'GLOVE', 'PANTS', 'SHOES', 'BELT', 'PENDANT',
+] as const;
+
 /** With a slot's number added, what raises the attributes that its piece gives for battles and against those of others. */
 export const FIGHT_BONUS = 525;
 export const RESISTANCE_BONUS = 537;

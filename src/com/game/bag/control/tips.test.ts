@@ -23,11 +23,7 @@ beforeEach(() => {
   // biome-ignore format: a table
   useTables({
     ITEMRESOURCE: [
-      item(1, 'ITEM'),
-        item(2, 'WISHFULBOX'),
-        item(3, 'HUNHE'),
-        item(4, 'HUNHE'),
-        item(5, 'HUNHE', { disguiseId: 9 }),
+      item(1, 'ITEM'), item(2, 'WISHFULBOX'), item(3, 'HUNHE'), item(4, 'HUNHE'), item(5, 'HUNHE', { disguiseId: 9 }),
       item(6, 'GUARD'), item(7, 'FIGHT_ARMOR'), item(8, 'SPEED_UP'),
       item(9, 'EQUIPMENT', { effectValue: '7#10:120|20:60#30:5' }),
       item(10, 'EQUIPMENT', { effectValue: '3' }),
