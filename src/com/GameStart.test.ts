@@ -46,6 +46,16 @@ it('logs in once, when the last of config and connection is there', async () => 
   expect(heard().filter((name) => name === 'CM_Login')).toHaveLength(1);
 });
 
+it('logs in over a new link when the first one breaks while the config is loading', async () => {
+  const finish = startWithout('config');
+  await pass(1000);
+  await testGame.cut();
+  await pass(10_000);
+  finish();
+  await testGame.until(() => Game.gameCaller?.isLoginLoading === false);
+  expect([testGame.links.length, testGame.prompts]).toEqual([2, []]);
+});
+
 it('builds the world once, when the last of login and pictures is there', async () => {
   const finish = startWithout('skins');
   await pass(1000);

@@ -360,6 +360,14 @@ export class LoginControl extends EventDispatcher {
   }
 
   private reConnectSuccess() {
+    if (!this.hasLoggedIn) {
+      // The link was lost while the config was loading: there is nothing to prove yet.
+      this.phase = 'online';
+      this.reconnetTimes = 0;
+      timer.clear(this, this.onCheckTimeoutFail);
+      this.connectSuccess();
+      return;
+    }
     this.keepOpen();
     this.phase = 'proving';
     if (this.isTakenForHidden && !this.isCutOut) this.tellReturn();
