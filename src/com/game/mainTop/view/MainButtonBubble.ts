@@ -21,9 +21,7 @@ export class MainButtonBubble extends Zk_MainButtonBubbleViewUI {
     ground.width = isNew ? NEW_WIDTH : label.contextWidth + MARGIN;
     // Upright its tail points up, flipped it points down at the button.
     ground.scaleY = isNew ? 1 : -1;
-    if (isRight) {
-      ground.y = isNew ? 3 : 36;
-      this.rightBox.anchorX = 1;
-    } else ground.y = isNew ? -10 : 28;
+    const [uprightY, flippedY] = isRight ? [3, 36] : [-10, 28];
+    ground.y = isNew ? uprightY : flippedY;
   }
 }
