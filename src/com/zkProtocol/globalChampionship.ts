@@ -1,4 +1,4 @@
-import { bool, int, list, long, map, message, record, text } from 'com/common/connect/structure/declare';
+import { bool, int, list, long, map, message, places, record, text } from 'com/common/connect/structure/declare';
 import { PlayerHeadVO } from './disguise';
 
 // The championship of all servers.
@@ -26,7 +26,7 @@ export class WorldCupGamePlayerPKInfoVO extends record({
 export class WorldCupGameGroupVO extends record({
   groupId: int,
   playerPKInfoVOs: list(WorldCupGamePlayerPKInfoVO),
-  plans: list(WorldCupGamePkVO), // planned fights
+  plans: places(WorldCupGamePkVO), // planned fights, three for each pairing
   pkVOs: list(WorldCupGamePkVO),
   nextLevelLayer: int,
 }) {}
@@ -46,7 +46,7 @@ export class SM_WorldCupFindPlayer extends message(3505, { groupId: int, players
 
 export class CM_WorldCupGameReqRank extends message(3503, {}) {}
 export class SM_WorldCupChampionInfo extends message(3504, { sessionIndex: int, nickName: text, serverId: int }) {}
-export class SM_WorldCupGameAllRank extends message(3506, { players: list(WorldCupGamePlayerPKInfoVO) }) {}
+export class SM_WorldCupGameAllRank extends message(3506, { players: places(WorldCupGamePlayerPKInfoVO) }) {}
 
 export class SM_WorldCupGameInfo extends message(3507, {
   seasonIndex: int,

@@ -1,4 +1,4 @@
-import { bool, int, itemMap, list, long, map, message, record } from 'com/common/connect/structure/declare';
+import { bool, int, itemMap, list, long, map, message, places, record } from 'com/common/connect/structure/declare';
 import { Guard, ItemInfo } from './item';
 import { ChangeMesg } from './packet';
 
@@ -43,7 +43,7 @@ export class SM_DispatchGuardInfo extends message(-7769, {
 
 export class SM_GuardShopPark extends message(-7771, {
   freeRefreshMs: long, // time of the free refresh
-  sellGuards: list(SellGuardVO),
+  sellGuards: places(SellGuardVO), // bought by their place
   lifeCardGuarantee: int,
 }) {}
 

@@ -1,4 +1,4 @@
-import { bool, byte, int, list, long, map, message, record, text } from 'com/common/connect/structure/declare';
+import { bool, byte, int, list, long, map, message, places, record, text } from 'com/common/connect/structure/declare';
 import { PlayerHeadVO } from './disguise';
 import { LingBingAllianceRankInfoVO, LingBingPlayerRankInfoVO } from './rank';
 
@@ -66,7 +66,7 @@ export class CM_LingBingAlterWinReq extends message(3070, {}) {}
 export class SM_PersonalRankPanel extends message(3071, {
   begin: int,
   end: int,
-  playerRankInfoVOS: list(() => LingBingPlayerRankInfoVO),
+  playerRankInfoVOS: places(() => LingBingPlayerRankInfoVO),
   personalRank: int,
   personalInfo: () => LingBingPlayerRankInfoVO,
 }) {}
@@ -74,7 +74,7 @@ export class SM_PersonalRankPanel extends message(3071, {
 export class SM_AllianceRankPanel extends message(3072, {
   begin: int,
   end: int,
-  allianceRankInfoVOS: list(() => LingBingAllianceRankInfoVO),
+  allianceRankInfoVOS: places(() => LingBingAllianceRankInfoVO),
   allianceRank: int,
   allianceInfo: () => LingBingAllianceRankInfoVO,
 }) {}
@@ -89,6 +89,6 @@ export class CM_LingBingFindPlayer extends message(3074, {
 export class SM_LingBingFindPlayer extends message(3075, {
   begin: int,
   end: int,
-  playerRankInfoVOS: list(() => LingBingPlayerRankInfoVO),
+  playerRankInfoVOS: places(() => LingBingPlayerRankInfoVO),
   find: int, // position of the player found
 }) {}

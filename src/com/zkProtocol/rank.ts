@@ -1,4 +1,4 @@
-import { int, list, long, message, record, text } from 'com/common/connect/structure/declare';
+import { int, list, long, message, places, record, text } from 'com/common/connect/structure/declare';
 import { EquipmentHoldVO } from './equip';
 import { WingVO } from './wing';
 
@@ -98,7 +98,7 @@ export class SM_PlayerRank extends message(-3202, {
   rankType: int,
   begin: int,
   end: int,
-  rankList: list(PlayerRankVo),
+  rankList: places(PlayerRankVo),
   ownerRank: PlayerRankVo,
 }) {}
 

@@ -23,11 +23,11 @@ it('ranks by battle score in pages, or by the score and with the looks that a fe
   const ranks = { 9901: ({ state }: Player) => (state.growth.level > 50 ? state.growth.level : undefined) };
   const ann = new TestPlayer(testServer({ features: { trial: { ranks, looks: () => ({ headDisguise: 7 }) } } }));
   const { rankList, ownerRank } = page(ann, 9900, 26, 40);
-  expect(rankList.map(({ rank }) => rank)).toEqual([26, 27, 28, 29, 30, 31]);
+  expect(rankList.map((row) => row?.rank)).toEqual([26, 27, 28, 29, 30, 31]);
   expect(ownerRank).toMatchObject({ nickName: 'ann', rank: 26, headDisguise: 7 });
 
   expect(page(ann, 9901, 1, 10).ownerRank?.rank).toBe(0);
   ann.type('level 99');
   const [first, second] = page(ann, 9901, 1, 10).rankList;
-  expect([first.nickName, first.value.toNumber(), second.value.toNumber()]).toEqual(['ann', 99, 70]);
+  expect([first?.nickName, first?.value.toNumber(), second?.value.toNumber()]).toEqual(['ann', 99, 70]);
 });

@@ -4,7 +4,15 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { SingleGeniusInfoVO, SM_SingleGeniusInfo } from 'com/zkProtocol/genius';
-import { BreakGuardSpecialAttr, GuardSpecialAttr, SM_Guard_ReduceItem, SM_GuardLevelUp } from 'com/zkProtocol/guard';
+import {
+  BreakGuardSpecialAttr,
+  CM_BuyGuard,
+  GuardSpecialAttr,
+  SellGuardVO,
+  SM_Guard_ReduceItem,
+  SM_GuardLevelUp,
+  SM_GuardShopPark,
+} from 'com/zkProtocol/guard';
 import { Guard } from 'com/zkProtocol/item';
 import { ChangeMesg } from 'com/zkProtocol/packet';
 import { onScreen } from 'screens/kit/testBoard';
@@ -43,6 +51,14 @@ describe('recruiting', () => {
     await game.run(`addItem ${GATEKEEPER} 1`);
     expect(game.isOpen('GuardActiveV')).toBe(false);
     expect(GuardModel.ins.trammelsIds).toEqual([1]);
+  });
+
+  it('buys an offer by its place, also behind one that is missing', async () => {
+    const game = await withGuards();
+    await game.open(GuardFunction.RECRUIT);
+    await game.receive(SM_GuardShopPark, { sellGuards: [null, make(SellGuardVO, { guardItemId: ARCHER })] });
+    await tapOn(game, MAIN, 'Invite', 'Wood Archer');
+    expect(game.sent(CM_BuyGuard)).toMatchObject([{ index: 1 }]);
   });
 
   it('refreshes for free every ten minutes, with the wished kind in every third', async () => {

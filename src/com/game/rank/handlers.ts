@@ -7,7 +7,8 @@ import { RankModel } from './model/RankModel';
 export class SM_PlayerRankHandler extends BaseHandler<SM_PlayerRank> {
   override action() {
     const { rankType, begin, end, rankList, ownerRank } = this.message;
-    RankModel.ins.SetRankData(rankType, begin, end, rankList, ownerRank);
+    const rows = rankList.filter((row) => row !== null);
+    RankModel.ins.SetRankData(rankType, begin, end, rows, ownerRank);
     const { cfg, model } = MostHeroControl.ins;
     if (cfg.isMostHeroRank(rankType)) model.updateRank(this.message);
     ActivityControl.ins.updateGuardActivityMainPanel();

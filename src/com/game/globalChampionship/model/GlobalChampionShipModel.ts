@@ -101,13 +101,13 @@ export class GlobalChampionShipModel {
 
   /** The first plan of each pairing. */
   getBattleGroup(): WorldCupGamePkVO[] {
-    return this.plans.filter((_, i) => i % FIGHTS_PER_PAIRING === 0);
+    return this.plans.flatMap((plan, i) => (plan && i % FIGHTS_PER_PAIRING === 0 ? plan : []));
   }
   getBattleGroupByBothRoleId(a: long, b: long): WorldCupGamePkVO[] {
     return between((this.myGroupVO ?? this.firstGroup)?.plans ?? [], a, b);
   }
   getPkPlanInfo(pkIndex: number): WorldCupGamePkVO | null {
-    return this.plans.find((plan) => plan.pkIndex === pkIndex) ?? null;
+    return this.plans.find((plan) => plan?.pkIndex === pkIndex) ?? null;
   }
 
   getPkGroupByBothRoleId(a: long, b: long): WorldCupGamePkVO[] {
@@ -169,7 +169,7 @@ export class GlobalChampionShipModel {
   /** From 1; -1 without a place. */
   getMyRankValue(): number {
     const players = this.allRankInfo?.players ?? [];
-    return players.findIndex(({ playerId }) => UserObj.ins.checkIsMyPlayer(playerId)) + 1 || -1;
+    return players.findIndex((player) => player && UserObj.ins.checkIsMyPlayer(player.playerId)) + 1 || -1;
   }
   /** What the champion wins. */
   getFirstRewardArr(): RewardDefines[] {
@@ -199,7 +199,7 @@ export class GlobalChampionShipModel {
   private get shownGroup(): WorldCupGameGroupVO | null {
     return this.record?.isGamer ? this.myGroupVO : this.firstGroup;
   }
-  private get plans(): WorldCupGamePkVO[] {
+  private get plans(): WorldCupGameGroupVO['plans'] {
     return this.shownGroup?.plans ?? [];
   }
   private get results(): WorldCupGamePkVO[] {
@@ -226,9 +226,9 @@ function isIn({ redPlayerId, bluePlayerId }: WorldCupGamePkVO, playerId: long): 
   return redPlayerId.equal(playerId) || bluePlayerId.equal(playerId);
 }
 
-function between(fights: readonly WorldCupGamePkVO[], a: long, b: long): WorldCupGamePkVO[] {
+function between(fights: readonly (WorldCupGamePkVO | null)[], a: long, b: long): WorldCupGamePkVO[] {
   const isEither = (id: long) => id.equal(a) || id.equal(b);
-  return fights.filter(({ redPlayerId, bluePlayerId }) => isEither(redPlayerId) && isEither(bluePlayerId));
+  return fights.flatMap((fight) => (fight && isEither(fight.redPlayerId) && isEither(fight.bluePlayerId) ? fight : []));
 }
 
 function playerIn(group: WorldCupGameGroupVO | null, id: long): WorldCupGamePlayerPKInfoVO | null {

@@ -304,8 +304,8 @@ export class GuardModel extends EventDispatcher<Events> {
   get guardShopLs(): GuardOffer[] {
     return this._guardShopLs;
   }
-  set guardShopLs(offers: readonly SellGuardVO[]) {
-    this._guardShopLs = offers.map((offer, index) => Object.assign(offer, { index }));
+  set guardShopLs(offers: readonly (SellGuardVO | null)[]) {
+    this._guardShopLs = offers.flatMap((offer, index) => (offer ? Object.assign(offer, { index }) : []));
     this.event('UPDATE_GUARDSHOP');
   }
   /** When the offers can next be changed for free. */

@@ -314,7 +314,7 @@ function allianceName(): string {
 }
 
 /** The first page begins a new list. Every entry is ranked by its place. */
-function withPage<T extends { rank: number }>(known: T[], begin: number, page: readonly T[]): T[] {
+function withPage<T extends { rank: number }>(known: T[], begin: number, page: readonly (T | null)[]): T[] {
   const list = begin === 1 ? [] : known;
   writePage(list, begin, page);
   for (const [i, entry] of list.entries()) if (entry) entry.rank = i + 1;

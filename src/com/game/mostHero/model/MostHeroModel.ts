@@ -13,7 +13,7 @@ const MAIN_ACTIVITIES = 200807;
 const HOUR_SECONDS = 3600;
 const PAGE = 20;
 
-type Ranking = Pick<SM_PlayerRank, 'begin' | 'end' | 'rankList' | 'ownerRank'>;
+type Ranking = Pick<SM_PlayerRank, 'begin' | 'end' | 'ownerRank'> & { rankList: PlayerRankVo[] };
 
 /** The ranking event: which main activity and which stage run, and the pages of their rankings. */
 export class MostHeroModel extends EventDispatcher<'UPDATE_ACTIVITY' | 'RANK_INFO'> {
