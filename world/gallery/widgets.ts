@@ -171,9 +171,9 @@ export const widgets: Groups = {
     ),
   },
   MirrorImage: {
-    'left and right': node('MirrorImage', { skin: 'skins/skins_btn_return.png' }),
     'above and below': node('MirrorImage', { skin: 'skins/skins_arrow_up.png', isVertical: true }),
     'own width, grid': node('MirrorImage', { skin: 'skins/skins_btn_return.png', width: 200, sizeGrid: '0,20,0,20' }),
+    'left and right': node('MirrorImage', { skin: 'skins/skins_btn_return.png' }),
   },
   UIImageEx: {
     'own size': node('UIImageEx', { skin: 'skins/skins_biaoti.png' }),

@@ -42,7 +42,7 @@ it('draws the same text again only when asked', () => {
   const number = new ImgNumber();
   number.setNumber(12, 'gold');
   const [first] = number._children;
-  number.setNumber('12', 'gold');
+  for (const text of ['12', '', undefined]) number.setNumber(text, 'gold');
   expect(number._children[0]).toBe(first);
   number.resetNum();
   number.setNumber('12', 'gold');

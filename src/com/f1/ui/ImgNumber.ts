@@ -29,6 +29,9 @@ const UNITS: readonly [textId: number, glyph: string][] = [
 /** How long a rolling number takes for each of its characters until its callback runs. */
 const ROLL_MS = 300;
 
+/** What a caller does not know yet changes nothing. */
+type Shown = string | number | null | undefined;
+
 interface GlyphSize {
   width: number;
   height: number;
@@ -82,7 +85,7 @@ export class ImgNumber extends BaseSprite {
 
   /** Shows a text of digits, signs and unit words. Their pictures have to be loaded, unless a glyph size is given. */
   setNumber(
-    text: string | number,
+    text: Shown,
     id: string,
     gap = 0,
     hasPrefix = false,
@@ -91,14 +94,14 @@ export class ImgNumber extends BaseSprite {
     glyphWidth = 0,
     glyphHeight = 0,
   ) {
-    if (!this.begin(String(text), id, hasPrefix ? prefix : '')) return;
+    if (!this.begin(text, id, hasPrefix ? prefix : '')) return;
     const glyphs = [...this._text].map(glyphOf);
     this.placeGlyphs(glyphs, gap, (glyph) => this.whMap?.[glyph] ?? { width: glyphWidth, height: glyphHeight });
   }
 
   /** Shows a number from 1 to 99 as a Chinese numeral. */
   setChineseNumber(
-    text: string | number,
+    text: Shown,
     id: string,
     gap = 0,
     hasPrefix = false,
@@ -107,14 +110,14 @@ export class ImgNumber extends BaseSprite {
     glyphWidth = 0,
     glyphHeight = 0,
   ) {
-    if (!this.begin(String(text), id, hasPrefix ? prefix : '')) return;
+    if (!this.begin(text, id, hasPrefix ? prefix : '')) return;
     const size = { width: glyphWidth, height: glyphHeight };
     this.placeGlyphs(chineseGlyphs(this._text), gap, () => size);
   }
 
   /** Shows a number whose digits roll up from 0. `complete` gets this widget. */
   setNumberScroll(
-    text: string | number,
+    text: Shown,
     id: string,
     gap = 0,
     _hasPrefix?: unknown,
@@ -123,9 +126,10 @@ export class ImgNumber extends BaseSprite {
     complete: Handler | null = null,
     _flag?: unknown,
   ) {
-    const characters = [...String(text)];
+    const characters = [...String(text ?? '')];
     if (characters.length === 0) return;
     this._numId = id;
+    this.resetNum();
     this.reset();
     const container = this.addChild(new Sprite());
     this._scrollContainer = container;
@@ -158,7 +162,8 @@ export class ImgNumber extends BaseSprite {
   }
 
   /** False when there is nothing new to show. */
-  private begin(text: string, id: string, prefix: string): boolean {
+  private begin(shown: Shown, id: string, prefix: string): boolean {
+    const text = String(shown ?? '');
     if (!text || text === this._text) return false;
     this._text = text;
     this._numId = id;
