@@ -1,9 +1,11 @@
+import { UIManager } from 'com/f1/ui/UIManager';
 import { AttrShowControl } from 'com/game/attr/AttrShowControl';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { EditorController } from 'com/game/editor/EditorController';
 import { HelpCtrl } from 'com/game/help/control/HelpCtrl';
 import { UserObj } from 'com/game/model/UserObj';
+import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { App } from 'app';
@@ -58,6 +60,20 @@ it('gives the gift of a code once', async () => {
     await game.settle();
     expect(held(boxTicket)).toBe(before + 50);
   }
+});
+
+it('asks for a new name until it is a good one, and shows that on the main screen', async () => {
+  const { nameText } = MainTopControl.ins.mainTopBox!.info0;
+  const rename = async (name: string) => {
+    onScreen('ChangeNamePanel').type(name).tap('OK');
+    await game.settle();
+    return [UIManager.ins.getModuleIsOpen('sub.setting.view.ChangeNamePanel'), nameText.text];
+  };
+  SettingControl.ins.openChangeNamePanel();
+  await game.settle();
+  const taken = nameText.text;
+  expect(await rename(taken)).toEqual([true, taken]);
+  expect(await rename('Bea')).toEqual([false, 'Bea']);
 });
 
 it.each([
