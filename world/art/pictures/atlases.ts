@@ -88,8 +88,8 @@ const fightUp: Catalogue = {
   up: [37, 55, icon(() => sign.arrowUp())],
   down: [37, 55, icon(() => sign.arrowDown())],
   ...hud.digits('num0_commonTips_', [32, 44], ['#ffffff', '#fff0b0', '#ffc83a'], '#8a3a18'),
-  ...hud.digits('num1_commonTips_', [30, 42], ['#f0ffe0', '#a8f07a', '#58c23a'], '#1f5a1c'),
-  ...hud.digits('num2_commonTips_', [30, 42], ['#fff0e8', '#ff9f8a', '#f0503a'], '#7a1c1c'),
+  ...hud.digits('num1_commonTips_', [30, 42], ['#fff0e8', '#ff9f8a', '#f0503a'], '#7a1c1c'),
+  ...hud.digits('num2_commonTips_', [30, 42], ['#f0ffe0', '#a8f07a', '#58c23a'], '#1f5a1c'),
 };
 
 const guide: Catalogue = {
