@@ -157,31 +157,11 @@ describe('what the player can pay for', () => {
     expect(can()).toEqual([false, true, true]);
   });
 
+  // biome-ignore format: a table
   it.each<[level: number, cost: number[][], isHighest: boolean]>([
-    [
-      0,
-      [
-        [stone, 1],
-        [coin, 100],
-      ],
-      false,
-    ],
-    [
-      1,
-      [
-        [stone, 2],
-        [coin, 200],
-      ],
-      false,
-    ],
-    [
-      2,
-      [
-        [stone, 3],
-        [coin, 300],
-      ],
-      true,
-    ],
+    [0, [[stone, 1], [coin, 100]], false],
+    [1, [[stone, 2], [coin, 200]], false],
+    [2, [[stone, 3], [coin, 300]], true],
     [3, [], true],
   ])('costs at level %i', async (level, cost, isHighest) => {
     Object.assign(owned, { [stone]: 9 });

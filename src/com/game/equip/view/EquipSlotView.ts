@@ -50,8 +50,8 @@ export class EquipSlotView extends EquipSlotViewUI {
   /** Takes the place of what a tap does. */
   declare clickHandler: Handler | null;
   declare equipmentObj: EquipmentObj | null;
-  /** The slot goes on to its next piece by itself. */
-  declare private shownPiece: Equipment | null;
+  /** It shows or is on its way here. The slot goes on to its next piece by itself. */
+  declare private knownPiece: Equipment | null;
   /** The piece pops up when it shows next. */
   declare isShowEquipMove: boolean;
   /** The new piece is on its way; until it lands the slot keeps its look. */
@@ -69,7 +69,7 @@ export class EquipSlotView extends EquipSlotViewUI {
     this.isAwake = false;
     this.clickHandler = null;
     this.equipmentObj = null;
-    this.shownPiece = null;
+    this.knownPiece = null;
     this.isShowEquipMove = false;
     this.isAwaiting = false;
     this.layers = null;
@@ -228,7 +228,7 @@ export class EquipSlotView extends EquipSlotViewUI {
 
   private showPiece(piece: EquipmentObj) {
     const { quality, awakeLevel, equipment } = piece;
-    this.shownPiece = equipment;
+    this.knownPiece = equipment;
     this.redPoint.visible = !this.isOther && !this.isPreview && this.canRaise(piece);
     if (this.isShowEquipMove) this.popUp();
     this.updateIcon();
@@ -254,12 +254,13 @@ export class EquipSlotView extends EquipSlotViewUI {
   private onEquipmentChange() {
     const model = EquipModel.ins;
     const piece = model.getEquipmentObj(this.equipType)?.equipment;
-    const isNew = piece && !piece.objectId?.equal(this.shownPiece?.objectId);
+    const isNew = piece && !piece.objectId?.equal(this.knownPiece?.objectId);
     if (!isNew || !model.isShowEquipMove || !MainTopControl.ins.equipMainPanel) {
       this.updateView();
       return;
     }
     model.isShowEquipMove = false;
+    this.knownPiece = piece;
     this.isShowEquipMove = true;
     this.isAwaiting = true;
     EquipControl.ins.panelTop?.showMove(piece);
