@@ -156,12 +156,15 @@ export const column = (colour: string, width: number, height: number): Effect =>
   },
 });
 
-/** An effect that stands on its origin. */
-export const standing = (effect: Effect): Effect => ({
+/** An effect so far below its origin. */
+export const lowered = (y: number, effect: Effect): Effect => ({
   ...effect,
-  size: [effect.size[0], effect.size[1] * 2],
-  draw: (t) => group({ y: -effect.size[1] / 2 }, effect.draw(t)),
+  size: [effect.size[0], effect.size[1] + 2 * Math.abs(y)],
+  draw: (t) => group({ y }, effect.draw(t)),
 });
+
+/** An effect that stands on its origin. */
+export const standing = (effect: Effect): Effect => lowered(-effect.size[1] / 2, effect);
 
 /** Rays and rings of light that open and fade, as a ground for words. */
 export const radiance = (colour: string, size: number): Effect => ({

@@ -21,9 +21,10 @@ export const effects: Record<string, Effect> = {
     renwu_eff: light.breath(gold.base, 222, 70, 16),
     ground_able: light.ripple('#8cf08a', 80),
     choose_circle_3: light.groundRing('#7fe0ff'),
-    eff_cover1: light.dome(),
-    eff_lightning02: light.lightning(),
-    eff_lightning031: light.lightning('#c792ff'),
+    // These play around a statue, far below the places that the game gives them.
+    eff_cover1: light.lowered(150, light.dome('#8fd8ff', 340)),
+    eff_lightning02: light.lowered(290, light.lightning()),
+    eff_lightning031: light.lowered(250, light.lightning('#c792ff', 200, 260)),
     main_exp: light.aura('#6fc8ff', 60),
     exp_light_01: light.ring(['#9fe2ff'], 54),
     upgrade_1: light.standing(light.column('#ffd95a', 230, 780)),

@@ -81,7 +81,7 @@ export default content({
     13823: say('${0}级（${1}）解锁', 'From Lv.${0} (${1})'),
     1419800019: say('提示', 'Notice'),
     1419800020: say('确认', 'Confirm'),
-    141280170: say('前往', 'Go there'),
+    141280170: say('好的', 'All right'),
     141280252: say('头像正在审核，稍后再试吧', 'Your picture is being checked. Try again later'),
     141280253: say(
       '${0}年${1}月${2}日 ${3}:${4}之后才能再换头像',

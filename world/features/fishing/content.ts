@@ -1,5 +1,5 @@
 import { FishingActivity, FishingChampionshipsFishType, UnlockType } from 'com/game/fishingChampionships/enum/codes';
-import { fighterFigure } from '../../content/data/figures';
+import { fighterFigure, figure } from '../../content/data/figures';
 import { coins, diamonds, item, json, ownIds, type SourceRow, say, upTo } from '../../content/declare';
 import { joinTables, pool, resourceIdOf, usualPacks, withActivities } from '../activities/rows';
 import { fishingBait, fishingTicket } from '../bag/content';
@@ -14,6 +14,7 @@ export const APEX_PRODUCT = id(2);
 export const TRACK_PRICE = [diamonds(200)];
 export const SCORE_PER_BOX = 100;
 export const EXTRA_BOX_REWARD = id(803);
+const FISHERMAN = id(900);
 
 const { FISHING, GIFTS, RAFFLE, PASS } = FishingActivity;
 const { FISH, ROLE, BOX, OTHER } = FishingChampionshipsFishType;
@@ -94,6 +95,21 @@ export default withActivities(
   },
   {
     tables: joinTables(raffle, {
+      SPINERESOURCE: [figure(FISHERMAN, 'fishing/fishnpc', [0, 1])],
+      NPCRESOURCE: [
+        {
+          id: FISHERMAN,
+          name: say('老渔夫', 'Old Fisherman'),
+          npcType: 5,
+          buttonId: FISHING_FUNCTION,
+          spineId: FISHERMAN,
+          mapDezarId: 6,
+          px: 850,
+          py: 418,
+          layer: 10,
+          modelZoom: 80,
+        },
+      ],
       FISHKINDRESOURCE: kinds,
       FISHEQUIPMENTLEVELRESOURCE: tools,
       FISHHANDBOOKRESOURCE: [5, 20].map((star, i) => ({ id: id(301 + i), ...fishingRun, star, reward: BIG_REWARD })),

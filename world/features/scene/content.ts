@@ -100,6 +100,17 @@ export default content({
         mapDezarId: 3,
       },
       {
+        id: 17,
+        npcType: 3,
+        extraParams: '3',
+        layer: 10,
+        modelZoom: 80,
+        mapDezarId: 3,
+        px: 850,
+        py: ground - 20,
+        talk: say('嘘……第一位铁匠正梦见新锤子呢。', 'Shh… The first smith of all is dreaming of a new hammer.'),
+      },
+      {
         ...townsperson,
         id: 14,
         name: say('守林人', 'Ranger'),
@@ -138,7 +149,7 @@ export default content({
     ],
     MAINSHOWRESOURCE: [
       { id: 1, resPath: 'eff_rarefish_1', scale: 80, duration: [6, 14], mapDezarId: 1, pivotX: 640, pivotY: 300 },
-      { id: 2, resPath: 'eff_lightning02', scale: 60, duration: [20, 45], mapDezarId: 6, pivotX: 860, pivotY: 130 },
+      { id: 2, resPath: 'eff_lightning02', scale: 60, duration: [20, 45], mapDezarId: 6, pivotX: 860, pivotY: -44 },
     ],
     SCANTIMERESOURCE: [
       {
@@ -213,6 +224,6 @@ export default content({
       '钓箱_掘箱_开箱_敲箱_祈箱_捞箱',
       'chest fishing_chest digging_chest opening_chest knocking_chest blessing_chest diving',
     ),
-    1005329: say('今天的鱼儿特别活跃，要来比一比吗？', 'The fish are lively today. Shall we see who is better?'),
+    1005329: say('去钓鱼！', 'Let’s fish!'), // what the fisherman says, and the button below it
   },
 });
