@@ -3,6 +3,7 @@ import { CUP_FUNCTION } from 'com/game/globalChampionship/constants';
 import { GlobalChampionShipControl } from 'com/game/globalChampionship/control/GlobalChampionShipControl';
 import { GlobalChampionShipCfgObj } from 'com/game/globalChampionship/model/GlobalChampionShipCfgObj';
 import { TopButton } from 'com/game/mainview/topbtn/TopButton';
+import { otherPlayerInfoControl } from 'com/game/otherPlayerInfo/control/otherPlayerInfoControl';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import * as wire from 'com/zkProtocol/globalChampionship';
 import { type Play, play } from 'tests/play';
@@ -16,6 +17,7 @@ import { isLit } from '../kit';
 
 const MAIN = 'GlobalChampionshipMainPanel';
 const FIGHTS = 'GlobalChampionshipPanel';
+const DETAILS = 'OtherPlayerInfoMainPanel';
 const WARNING = 'GlobalChampionshipMallWarnPanel';
 const NEXT = 'phase cup 0';
 const [FIGHTS_NOT_OVER, NO_REPORTS] = [2003247, 2003253];
@@ -94,6 +96,10 @@ it('lights the dots for who takes part until he has looked, and shows the group 
   await tapOn(game, MAIN, onScreen(MAIN).rows[1].name);
   await game.tap('Go');
   expect(onScreen('GlobalChampionshipLookUpAlert').text).toContain('Group 1\nann');
+  onScreen(DETAILS).close();
+  otherPlayerInfoControl.ins.protocol.ReqPlayerInfo(toLong(game.player.state.id));
+  await game.settle();
+  expect(onScreen(DETAILS).text).not.toContain('Go');
 });
 
 it('keeps the caption when the fights follow the preparation at once', async () => {

@@ -70,7 +70,7 @@ const OtherPlayerInfoMainPanel = board(
           value: wishes?.canNotShowPowerBox ? undefined : amount(battleScore),
           button: Boolean(wishes?.isNeedOtherBtn) && {
             label: say('前往', 'Go'),
-            tap: () => wishes?.otherBtnClickHandler?.(),
+            tap: () => wishes?.otherBtnClickHandler?.run(),
           },
         },
       ],
@@ -84,6 +84,10 @@ const OtherPlayerInfoMainPanel = board(
       ],
       buttons: [canDuel && { label: say('切磋', 'Duel'), tap: duel }],
       onOpen: () => GiveProtocol.ins.tocCanPresented(playerId, serverId),
+      // They were about this player alone.
+      onClose: () => {
+        otherPlayerInfoControl.ins.reqParam = null;
+      },
     };
   },
   { layerKind: DETAILS_KIND },

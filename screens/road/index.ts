@@ -10,7 +10,7 @@ import { VarrowRoadControl } from 'com/game/varrowRoad/control/VarrowRoadControl
 import { ChapterRewardCfgObj } from 'com/game/varrowRoad/model/ChapterRewardCfgObj';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
 import { WildProtocol } from 'com/game/wild/protocol/WildProtocol';
-import { WildRankControl } from 'com/game/wildRank/control/WildRankControl';
+import { WildRankControl } from 'com/game/wildRank/WildRankControl';
 import { WildRankModel } from 'com/game/wildRank/model/WildRankModel';
 import type { CHAPTERREWARDRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';

@@ -65,7 +65,7 @@ import { TalentDisControl } from 'com/game/talentdis/control/TalentDisControl';
 import { ThumbsControl } from 'com/game/thumbs/ThumbsControl';
 import { SearchTreasureControl } from 'com/game/treasure/control/SearchTreasureControl';
 import { WarorderController } from 'com/game/warorder/control/WarorderController';
-import { WildRankControl } from 'com/game/wildRank/control/WildRankControl';
+import { WildRankControl } from 'com/game/wildRank/WildRankControl';
 import { WingRefineControl } from 'com/game/wingRefine/control/WingRefineControl';
 import { Handler } from 'engine';
 import { TableWordIndex } from './TableWordIndex';

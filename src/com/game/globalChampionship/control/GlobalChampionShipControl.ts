@@ -16,7 +16,7 @@ import { DayMark } from 'com/utils/DayMark';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_WorldCupFindPlayer } from 'com/zkProtocol/globalChampionship';
-import { EventDispatcher, LocalStorage, single, timer } from 'engine';
+import { EventDispatcher, Handler, LocalStorage, single, timer } from 'engine';
 import { CUP_FUNCTION, CupResult, CupStatus } from '../constants';
 import { GlobalChampionShipModel } from '../model/GlobalChampionShipModel';
 import { GlobalChampionShipProtocol } from '../GlobalChampionShipProtocol';
@@ -135,7 +135,8 @@ export class GlobalChampionShipControl extends EventDispatcher<Events> {
     const wishes = new otherPlayerParam();
     wishes.isNeedOtherBtn = true;
     wishes.otherBtnSkin = '_playerInfo/skin_group.png';
-    wishes.otherBtnClickHandler = () => this.protocol.lookupGroupInfo(playerId);
+    const { protocol } = this;
+    wishes.otherBtnClickHandler = Handler.create(protocol, protocol.lookupGroupInfo, [playerId], false);
     otherPlayerInfoControl.ins.reqParam = wishes;
     otherPlayerInfoControl.ins.protocol.ReqPlayerInfo(playerId, serverId);
   }
