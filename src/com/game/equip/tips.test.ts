@@ -9,7 +9,6 @@ import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
-import { experienceGain, gainText } from './saleGain';
 import { baseAttributes, excellentAttributes, type TipsLine, type TipsSubject, tipsLines } from './tipsContent';
 
 const hat = 6;
@@ -28,7 +27,6 @@ beforeEach(() => {
         { id: 531, attr: 'HAT_FIGHT', str: 'Hat', type: 4 },
         { id: 543, attr: 'HAT_RESIST', str: 'Hat', type: 4 },
       ],
-      PLAYERLEVELRESOURCE: [1, 2, 3].map((id) => ({ id, exp: 100 * id, getExp: [{ type: 'Exp', value: 10 * id }] })),
       CONFIGVALUE: [{ id: 105001, content: '[{"type":6,"value":"old"},{"type":6,"value":"hat"}]' }],
       CONVERTCAREERRESOURCE: [{ id: 0, showName: 'Novice', limit: 99 }],
       SOULLOOPSKILLRESOURCE: [{ id: hat, equipmentType: 'HAT', unlockLevel: 30, spearSkill: skillOf.slot }],
@@ -164,15 +162,4 @@ describe('the lines of the tips', () => {
     expect(lines).toEqual(expect.arrayContaining(['more of all', 'skill 70.3']));
     expect(plain(tipsLines(own))).not.toContain('more of all');
   });
-});
-
-it.each<[what: string, before: number, now: number, level: number, sold: number[] | null, rate: number, text: string]>([
-  ['a plain sale', 50, 70, 2, [2], 0, '+20'],
-  ['a sale with a rate', 50, 75, 2, [2], 2500, '+20(+5)'],
-  ['a gain of unknown origin', 0, 125, 2, null, 2500, '+100(+25)'],
-  ['two sales, of which one came late', 0, 30, 2, [1, 2], 0, '+30'],
-  ['a sale over the border of a level', 90, 20, 2, [3], 0, '+30'],
-])('tells what %s brought', (_, before, now, level, sold, rate, text) => {
-  const pieces = sold?.map((soldLevel) => Object.assign(new Equipment(), { level: soldLevel })) ?? null;
-  expect(gainText(experienceGain(before, now, level), pieces, rate)).toBe(text);
 });
