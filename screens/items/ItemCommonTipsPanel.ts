@@ -13,6 +13,8 @@ import { button, text } from '../kit/parts';
 /** Kinds that the player uses from here. */
 const usableKinds = ['PANDORA', 'DOUBLE_BOX'];
 const bottomHeight = 70;
+/** Above every screen that shows a price. */
+const TIPS_KIND = 730;
 
 /** The tips of most items, with what can be done with them. */
 export class ItemCommonTipsPanel extends ItemTipsPanel {
@@ -21,6 +23,11 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
   declare private waysButton: GameButton;
   declare private isGainShown: boolean;
   declare private tipsParam: ItemTipsParam | null;
+
+  protected override initFields() {
+    super.initFields();
+    this.layerKind = TIPS_KIND;
+  }
 
   override onFirstLoad() {
     super.onFirstLoad();
@@ -54,6 +61,10 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
     super.setData(itemId, null, objectId, tipsType);
   }
 
+  /** Keeps the lines clear of the frame. */
+  protected override get descriptionWidth(): number {
+    return 376;
+  }
   protected override get wantsWays(): boolean {
     return this.isGainShown;
   }

@@ -17,7 +17,6 @@ import type { BaseItem } from './BaseItem';
 import { type ItemTipsBaseHandler, ItemTipsFactory } from './ItemTipsFactory';
 
 const width = 410;
-const descriptionWidth = 400;
 const headHeight = 110;
 const mostContentHeight = 640;
 const needsLevel = 13502;
@@ -111,6 +110,9 @@ export class ItemTipsPanel extends BaseBox {
     else this.isItemWaiting = true;
   }
 
+  protected get descriptionWidth(): number {
+    return 400;
+  }
   /** Fills the box under the description and gives the height that it takes. */
   protected fillBottom(_item: ITEMRESOURCE): number {
     return 0;
@@ -163,7 +165,7 @@ export class ItemTipsPanel extends BaseBox {
   }
   private addDescription({ itemDescribe }: ITEMRESOURCE): number {
     const text = replaceJobStr(itemDescribe, PlayerModel.ins.dezarId);
-    const { contextHeight } = this.addText(this.scrollPanel, 15, 10, '#0f0901', text, 24, descriptionWidth);
+    const { contextHeight } = this.addText(this.scrollPanel, 15, 10, '#0f0901', text, 24, this.descriptionWidth);
     return 10 + contextHeight + 10;
   }
   private addText(parent: Node, x: number, y: number, strokeColor: string, markup: string, size: number, wide: number) {
