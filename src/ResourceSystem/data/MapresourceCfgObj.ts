@@ -59,11 +59,11 @@ export class MapresourceCfgObj {
     return this.chapters.get(chapterId);
   }
 
-  getMapPoints(mapId: number): readonly MAPPOINTRESOURCE[] | undefined {
-    return this.mapPoint.get(mapId);
+  getMapPoints(mapId: number | string): readonly MAPPOINTRESOURCE[] | undefined {
+    return this.mapPoint.get(Number(mapId));
   }
   /** Where units enter at a point: the end of its sequence. Points count from 1; 0 is the last one. */
-  getMapPointBornPos(mapId: number, index = 0): [x: number, y: number] | undefined {
+  getMapPointBornPos(mapId: number | string, index = 0): [x: number, y: number] | undefined {
     const points = this.getMapPoints(mapId);
     if (!points) return undefined;
     const position = (index || points.length) - 1;

@@ -151,6 +151,7 @@ it('units enter a map at the end of a point', () => {
     [3, 4],
     [7, 8],
   ]);
+  expect(maps.getMapPointBornPos('5')).toEqual([7, 8]);
   expect([maps.getMapPointBornPos(6), maps.getMapPointBornPos(7)]).toEqual([undefined, undefined]);
   expect(() => maps.getMapPointBornPos(5, 3)).toThrow('no point 2 on map 5');
   expect([maps.getMapById('5')?.id, maps.getMapById('0'), maps.getMapById(-3)]).toEqual([5, undefined, undefined]);
