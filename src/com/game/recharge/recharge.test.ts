@@ -115,6 +115,17 @@ describe('coins', () => {
     expect([owned(DIAMONDS), owned(tokenCoin), game.sent(CM_RechargeOrder)]).toEqual([1180, 0, []]);
   });
 
+  it('are paid once when the player taps again on a slow link', async () => {
+    await game.run(`addItem ${innerCoin} 30`);
+    game.world.game.trouble.delayMs = 6000;
+    for (let i = 0; i < 3; i++) await tap(packs.small);
+    await game.pass(6000);
+    expect([owned(innerCoin), game.notices]).toEqual([24, [TOO_OFTEN, TOO_OFTEN]]);
+    await tap(packs.small);
+    await game.pass(6000);
+    expect(owned(innerCoin)).toBe(18);
+  });
+
   it('lead from a debt of tokens to their tab overseas, where the packs take real money', async () => {
     await game.receive(SM_CashCoinInfo, { cashCoinNum: '-5' });
     await tap(packs.small);
@@ -161,6 +172,20 @@ describe('an order', () => {
       await game.pass(wait);
     }
     expect([game.sent(CM_RechargeOrder).length, game.notices]).toEqual([2, [TOO_OFTEN]]);
+  });
+
+  it('that is answered after it was given up is still paid with its own product', async () => {
+    const payments = moveInto(hosts.app);
+    game.world.on(CM_RechargeOrder, (_order, _player, usual) => void setTimeout(usual, 12_000));
+    for (const id of [packs.small, packs.large]) {
+      await tap(id);
+      await game.pass(11_000);
+    }
+    await game.pass(2000);
+    expect(payments).toMatchObject([
+      ['shell', { dpt: 'Handful of Diamonds', dmoney: 6 }],
+      ['shell', { dpt: 'Chest of Diamonds', dmoney: 98 }],
+    ]);
   });
 
   it('is neither asked for nor paid without a product, on the desktop launcher or on a developer page', async () => {

@@ -9,6 +9,7 @@ import { TOKEN_TAB } from 'com/game/mall/model/MallCfgObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { AllCDTimeManager } from 'com/game/recharge/model/AllCDTimeManager';
 import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
+import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { RechargeProtocol } from 'com/game/recharge/protocol/RechargeProtocol';
 import { RechargeRebateCfgObj } from 'com/game/rechargeRebate/model/RechargeRebateCfgObj';
 import { RechargeRebateModel } from 'com/game/rechargeRebate/model/RechargeRebateModel';
@@ -27,6 +28,8 @@ import { TencentPay } from './TencentPay';
 const TOKEN_PACK = 18;
 /** An answer does not name its order, so only one is asked for at a time. After so long it is given up. */
 const ORDER_WAIT_MS = 10_000;
+/** By then a link that has fallen silent counts as lost, and the player cannot tap until it is back. */
+const COINS_WAIT_MS = 15_000;
 /** After a payment in this channel the player is never asked again whether he wants to leave the page. */
 const FREE_TO_LEAVE_CHANNEL = '756';
 const ONLY_YES = 1;
@@ -55,7 +58,16 @@ export class RechargeControl {
   /** The last purchase that went to the coins, and the last for which an order was asked. */
   private withCoins: Purchase | null = null;
   private ordered: Purchase | null = null;
+  /** The order before that one, if it was given up. Its answer may still come. */
+  private givenUp: Purchase | null = null;
+  /** 0 when no answer is awaited. */
   private waitsUntil = 0;
+  /** By product, until when the server may still confirm a payment with coins. */
+  private readonly coinsSent = new Map<number, number>();
+
+  constructor() {
+    RechargeModel.ins.on('RECHARGE_SUCCESS', this, () => this.coinsSent.clear());
+  }
 
   /** A button key locks that button for some seconds. Several getters give 0 or null for "no product". */
   pay(product: RECHARGERESOURCE | 0 | null | undefined, buttonKey = '', lockSeconds = 5, extra = '') {
@@ -71,8 +83,7 @@ export class RechargeControl {
 
   /** The server's order goes on to the host. */
   payCallBack(order: SM_RechargeOrder) {
-    const purchase = this.ordered;
-    this.waitsUntil = 0;
+    const purchase = this.purchaseOf(order);
     if (!purchase) return;
     if (Browser.native) this.payCallBackForApp(purchase, order);
     else if (Browser.onAlipayMiniGame) this.payCallBackForAli(purchase, order);
@@ -113,10 +124,10 @@ export class RechargeControl {
   /** False when no kind of coin covers the price. */
   private payWithCoins(purchase: Purchase): boolean {
     const { product } = purchase;
-    const price = Number.parseInt(RechargeCfgObj.ins.getPriceNum(product), 10);
+    const price = priceOf(purchase);
     const [coins, ids] = [RechargeRebateModel.ins, RechargeRebateCfgObj.ins];
-    if (coins.isInnerCoinEnough(price)) this.protocol.reqInnerPay(product.id, ids.innerCoinId);
-    else if (coins.isInnerCoinEnoughPrivate(price)) this.protocol.reqInnerPay(product.id, ids.innerCoinIdPrivate);
+    if (coins.isInnerCoinEnough(price)) this.sendCoins(product.id, ids.innerCoinId);
+    else if (coins.isInnerCoinEnoughPrivate(price)) this.sendCoins(product.id, ids.innerCoinIdPrivate);
     else if (product.type !== TOKEN_PACK && coins.isTokenCoinEnough(price)) this.tokenPay(product.id, price);
     else return false;
     this.withCoins = purchase;
@@ -132,8 +143,16 @@ export class RechargeControl {
       hasCostBox: true,
       costIconPath: 'skins/i_10012.png',
       costStr: `${tokensOwned()}/${price}`,
-      yesFun: Handler.create(null, () => this.protocol.reqInnerPay(productId, RechargeRebateCfgObj.ins.tokenCoinId)),
+      yesFun: Handler.create(null, () => this.sendCoins(productId, RechargeRebateCfgObj.ins.tokenCoinId)),
     });
+  }
+
+  /** On a slow link the player taps again, and would pay twice. */
+  private sendCoins(productId: number, coinId: number) {
+    const now = Browser.now();
+    if (now < (this.coinsSent.get(productId) ?? 0)) return NoticeControl.ins.noticeConfig(notices.tooOften);
+    this.coinsSent.set(productId, now + COINS_WAIT_MS);
+    this.protocol.reqInnerPay(productId, coinId);
   }
 
   /** Who owes token coins must buy some before anything else. */
@@ -149,9 +168,20 @@ export class RechargeControl {
 
   private order(purchase: Purchase) {
     if (Browser.now() < this.waitsUntil) return NoticeControl.ins.noticeConfig(notices.tooOften);
+    this.givenUp = this.waitsUntil > 0 ? this.ordered : null;
     this.ordered = purchase;
     this.waitsUntil = Browser.now() + ORDER_WAIT_MS;
     this.protocol.reqPay(purchase.product.id);
+  }
+  /** The last one, unless the price shows that the answer is a late one to the order before. */
+  private purchaseOf({ producePoint }: SM_RechargeOrder): Purchase | null {
+    const { ordered, givenUp } = this;
+    if (givenUp && priceOf(givenUp) === producePoint && priceOf(ordered) !== producePoint) {
+      this.givenUp = null;
+      return givenUp;
+    }
+    this.waitsUntil = 0;
+    return ordered;
   }
 
   private payCallBackForApp(purchase: Purchase, order: SM_RechargeOrder) {
@@ -188,6 +218,10 @@ function isTooSoon(buttonKey: string, lockSeconds: number): boolean {
   const secondsLeft = ZkUtil.disableBtn(buttonKey, lockSeconds);
   if (secondsLeft > 0) NoticeControl.ins.noticeConfig(notices.tooOften, [secondsLeft]);
   return secondsLeft > 0;
+}
+
+function priceOf(purchase: Purchase | null): number {
+  return Number.parseInt(RechargeCfgObj.ins.getPriceNum(purchase?.product), 10);
 }
 
 function tokensOwned(): number {

@@ -21,6 +21,9 @@ export class RechargeModel extends EventDispatcher<'RECHARGE_SUCCESS'> {
     return single(RechargeModel);
   }
 
+  /** The currency of the store's prices. */
+  static priceLan = 'USD';
+
   /** "4.50" becomes "4.5", and "4.00" becomes "4". */
   static removeZero(decimal: string): string {
     return decimal.includes('.') ? decimal.replace(/\.?0*$/, '') : decimal;
@@ -28,7 +31,6 @@ export class RechargeModel extends EventDispatcher<'RECHARGE_SUCCESS'> {
 
   accRechargeMoney = 0;
   localMoneyObj: StorePrices = {};
-  private priceLan = 'USD';
   private _rechargeId2Times = new Map<number, number>();
   private info: SM_PlayerRechargeInfo | null = null;
 
@@ -66,9 +68,8 @@ export class RechargeModel extends EventDispatcher<'RECHARGE_SUCCESS'> {
     const product = id ? RechargeCfgObj.ins.getRechargeById(id) : undefined;
     return product ? this.getShowPrice(product) : '';
   }
-  /** The currency of the store's prices. */
   getPriceLan(): string {
-    return this.priceLan;
+    return RechargeModel.priceLan;
   }
 
   /** Asks the phone's store for its prices. */
@@ -85,7 +86,7 @@ export class RechargeModel extends EventDispatcher<'RECHARGE_SUCCESS'> {
     for (const product of rowsOf(RechargeCfgObj.ins.getAllRecharge())) {
       const local = prices[product.androidProductId];
       if (!local) continue;
-      this.priceLan = local.currency;
+      RechargeModel.priceLan = local.currency;
       product.chargeDisplay = RechargeModel.removeZero(String(local.price));
     }
   }
