@@ -98,19 +98,22 @@ const TeamInvitePanel = dialog(({ watch }) => {
   };
 });
 
-const TeamBeInvitePanel = dialog(({ watch }) => {
+const TeamBeInvitePanel = dialog(({ watch, close }) => {
   const { m_model: model } = watch(TeamControl.ins, 'Event_BeInvite_List');
   const teams = model.m_beInviteList ?? [];
-  if (teams.length === 0) {
-    model.setHasBeInvite(false);
-    return null;
-  }
+  if (teams.length === 0) model.setHasBeInvite(false);
+  const answer = (teamId: long, isAgreed: boolean) => {
+    model.agreeBeInvite(teamId, isAgreed);
+    // After a yes it waits for the team, which opens in its place.
+    if (!isAgreed && teams.length === 0) close();
+  };
   return {
     title: say('组队邀请', 'Invitations'),
     rows: teams.map((team) => ({
       ...teamRow(team),
-      buttons: yesOrNo((isAgreed) => model.agreeBeInvite(team.teamId, isAgreed)),
+      buttons: yesOrNo((isAgreed) => answer(team.teamId, isAgreed)),
     })),
+    empty: say('没有邀请', 'No invitations'),
     onOpen: () => model.setHasBeInviteTip(false),
   };
 });

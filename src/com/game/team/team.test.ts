@@ -53,6 +53,7 @@ async function followBob() {
   TeamModel.ins.clickInviteFun();
   await game.settle();
   await tap('TeamBeInvitePanel', 'Accept', 'bob');
+  expect([game.isOpen('TeamBeInvitePanel'), game.isOpen('TeamPanel')]).toEqual([false, true]);
 }
 
 it('founds a team, fills it, and asks for the match when all have agreed', async () => {
