@@ -59,6 +59,6 @@ export default content({
     2001358: say('全体队员的属性之和', 'The attributes of all hunters together'),
     2001375: say('你被请出了队伍', 'You were sent out of the team'),
     2001376: say('队伍已解散', 'The team has been dismissed'),
-    2001385: say('体力已满，去围猎吧！', 'Full of energy. Time for a hunt!'),
+    2001385: say('去围猎吧', 'Full of energy. Time for a hunt!'),
   },
 });
