@@ -142,7 +142,7 @@ export class AllianceControl extends EventDispatcher<AllianceEventName> {
   getAllianceMainInfo() {
     this.protocol.getAllianceMainInfo();
   }
-  createAlliance(allianceName: string, flag: number, directJoin = true, notice = '', declaration = '') {
+  createAlliance(allianceName: string, flag: number, directJoin?: boolean, notice?: string, declaration?: string) {
     this.protocol.createAlliance(allianceName, flag, directJoin, notice, declaration);
   }
   searchAlliance(searchKey: string) {

@@ -64,7 +64,7 @@ export class AllianceProtocol extends BaseProtocol {
   getAllianceMainInfo() {
     this.request(CM_AllianceMainInfo);
   }
-  createAlliance(allianceName: string, flag: number, directJoin: boolean, notice: string, declaration: string) {
+  createAlliance(allianceName: string, flag: number, directJoin = true, notice = '', declaration = '') {
     this.request(CM_CreateAlliance, { allianceName, notice, declaration, flag, directJoin });
   }
   searchAlliance(searchKey: string) {

@@ -77,7 +77,7 @@ export class AllianceMobilizationModel extends EventDispatcher<
   }
 
   updateAcceptTimes({ remainAcceptTimes, todayBuyTimes, totalBuyTimes }: wire.SM_AllianceMobilizeAcceptTimesUpdate) {
-    if (!this.info) return GameLog.log('mobilisation: acceptances came before the record');
+    if (!this.info) return GameLog.log('协议下发错误SM_AllianceMobilizeAcceptTimesUpdate');
     this.info.remainAcceptTimes = remainAcceptTimes;
     this.info.todayBuyTimes = todayBuyTimes;
     this.info.totalBuyTimes = totalBuyTimes;
