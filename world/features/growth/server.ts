@@ -14,7 +14,7 @@ import { make, toLong, toMap } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import type { Tables } from '../../game/tables';
-import { addStageTasks, areStageTasksDone } from '../tasks/server';
+import { addStageTasks, areStageTasksDone, endSkippedStages } from '../tasks/server';
 
 interface GrowthState extends Growth {
   /** Stage of the player's career; each has a highest level, and a rebirth leads to the next. */
@@ -130,6 +130,7 @@ function growUp(player: Player) {
   const level = Math.max(growth.level, LEVEL_OF_EVERYTHING);
   openAllFunctions(player);
   growth.rebirth = Math.max(growth.rebirth, stageOf(player.game.tables, level));
+  endSkippedStages(player);
   sendStage(player);
   setLevel(player, level);
 }

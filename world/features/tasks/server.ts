@@ -101,6 +101,16 @@ export function addStageTasks(player: Player) {
   addTasks(player, stageTasks(player.game.tables, player.state.growth.rebirth));
 }
 
+/** Ends the tasks of stages that the player has skipped: clients hold them against every later rebirth. */
+export function endSkippedStages(player: Player) {
+  const { tasks, growth } = player.state;
+  const passed = Array.from({ length: growth.rebirth }, (_, rebirth) => stageTasks(player.game.tables, rebirth)).flat();
+  const ended = passed.filter((id) => id in tasks.running);
+  for (const id of ended) delete tasks.running[id];
+  tasks.rewarded.push(...ended);
+  if (ended.length > 0) player.send(SM_GetTaskReward, { taskIdList: ended });
+}
+
 export function areStageTasksDone(player: Player): boolean {
   const { growth, tasks } = player.state;
   return stageTasks(player.game.tables, growth.rebirth).every((id) => tasks.rewarded.includes(id));
