@@ -38,8 +38,11 @@ async function finishTask(game: Play, row: number) {
   expect(isLit(TASK_DOT)).toBe(true);
 }
 
-it('scores a personal and a public task, and puts out every dot', async () => {
+it('swaps a personal task, scores it and a public one, and puts out every dot', async () => {
   const game = await atRally();
+  const [{ taskId: before }] = AllianceMobilizationModel.ins.getMyTask();
+  await tapOn(game, MAIN, 'Swap', PERSONAL_CARD);
+  expect(AllianceMobilizationModel.ins.getMyTask()[0].taskId).not.toBe(before);
   for (const row of [PERSONAL_CARD, PUBLIC_CARD]) {
     await finishTask(game, row);
     await game.reload();
