@@ -52,7 +52,7 @@ export class ForestBossFightPanel extends BaseBox implements FightScreen {
   constructor() {
     super();
     this.layerKind = FIGHT_KIND;
-    this.isNeedMask = this.isCanClose = false;
+    this.isNeedMask = this.isCanClose = this.isNeedBackPressedClose = false;
     this.startScale = 1;
   }
 
@@ -94,6 +94,8 @@ export class ForestBossFightPanel extends BaseBox implements FightScreen {
     const isAlive = (room?.mainPlayer?.hpPercent ?? 0) > 0;
     this.ownerLabel.text = room?.ownerName ? say(`归属：${room.ownerName}`, `Owner: ${room.ownerName}`) : '';
     this.challengeButton.disabled = !isAlive || !room?.owner || room.owner === room.mainPlayer;
+    // Who is dead has the choice how to rise in its place.
+    this.listLabel.visible = isAlive;
     this.updateList();
   }
 

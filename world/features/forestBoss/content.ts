@@ -35,7 +35,7 @@ export const rooms = bosses.map(({ level, type, background, x, fromLevel = 0 }, 
   background,
   pos: [x],
   levelShow: `Lv.${level}`,
-  bossTalk1: say('想要我的[ff7a2a]宝物[-]？来拿吧！', 'You want my [ff7a2a]treasure[-]? Come and take it!'),
+  bossTalk1: say('想要我的[ff7a2a]宝物[-]？来拿吧！', 'You want my [ff7a2a]treasure?[-] Come and take it!'),
   bossTalk2: say('你今天累了，赢了也拿不到宝物。', 'You are tired today. Even if you win, you will get nothing.'),
   itemShow: [item(boxTicket, level), item(enhanceStone, level / 2), coins(100 * level)],
 })) satisfies SourceRow<'FORESTBOSSRESOURCE'>[];

@@ -60,7 +60,7 @@ export class BossMapPanel extends BossMapPanelUI {
   constructor() {
     super();
     this.layerKind = LAYER_KIND;
-    this.isBlur = this.isNeedMask = this.isCanClose = false;
+    this.isBlur = this.isNeedMask = this.isCanClose = this.isNeedBackPressedClose = false;
     this.startScale = 1;
   }
 
