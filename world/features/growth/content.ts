@@ -186,7 +186,7 @@ export default content({
   },
   notices: {
     30005: say('需要达到${0}级', 'You need Lv.${0}'),
-    1004301: say('可以晋升啦！', 'Ready for promotion!'),
+    1004301: say('可以晋升啦！', 'Promotion!'),
     1004304: say('你已经站上了顶峰', 'You stand at the very top'),
     1004305: say('你的锤子越来越稳了，准备好晋升了吗？', 'Your hammer grows steadier every day. Ready for promotion?'),
     1004306: say(
