@@ -14,9 +14,17 @@ const CHAR_WIDTH = 20;
 
 /** Style values that a text offers as properties of its own. */
 const STYLE_VALUES = [
-  ...(['color', 'italic', 'stroke', 'strokeColor', 'borderColor', 'align', 'valign'] as const),
-  ...(['leading', 'padding', 'wordWrap'] as const),
-];
+  'color',
+  'italic',
+  'stroke',
+  'strokeColor',
+  'borderColor',
+  'align',
+  'valign',
+  'leading',
+  'padding',
+  'wordWrap',
+] as const;
 
 export interface Text extends Pick<CSSStyle, (typeof STYLE_VALUES)[number]> {}
 

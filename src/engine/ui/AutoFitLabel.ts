@@ -4,7 +4,14 @@ import { type FieldSetting, Label } from './Label';
 
 /** Settings that can move the text; the others only change its look. */
 const LAYOUT_SETTINGS = new Set<FieldSetting | 'font'>([
-  ...(['wordWrap', 'font', 'align', 'valign', 'bold', 'italic', 'leading', 'fontSize'] as const),
+  'wordWrap',
+  'font',
+  'align',
+  'valign',
+  'bold',
+  'italic',
+  'leading',
+  'fontSize',
 ]);
 
 /** A label whose font shrinks until the text fits its box. */

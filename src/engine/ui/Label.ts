@@ -6,10 +6,24 @@ import { View } from './View';
 
 /** Settings that a label has in common with its text field. */
 const FIELD_SETTINGS = [
-  ...(['fontSize', 'color', 'bold', 'italic', 'stroke', 'strokeColor', 'underline', 'underlineColor'] as const),
-  ...(['bgColor', 'borderColor', 'align', 'valign', 'leading', 'wordWrap', 'overflow', 'scrollY'] as const),
-  'isPassword' as const,
-];
+  'fontSize',
+  'color',
+  'bold',
+  'italic',
+  'stroke',
+  'strokeColor',
+  'underline',
+  'underlineColor',
+  'bgColor',
+  'borderColor',
+  'align',
+  'valign',
+  'leading',
+  'wordWrap',
+  'overflow',
+  'scrollY',
+  'isPassword',
+] as const;
 export type FieldSetting = (typeof FIELD_SETTINGS)[number];
 
 export interface Label extends Pick<Text, FieldSetting> {}

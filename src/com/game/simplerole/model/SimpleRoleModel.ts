@@ -3,13 +3,34 @@ import { EventDispatcher, single } from 'engine';
 
 /** What feature screens keep of the player whose details are shown. */
 const containers = [
-  ...(['_affineMapInfo', '_suitInfoMap', '_fightArmorInfoMap', '_manaInfoMap', '_soulMonInfoMap'] as const),
-  ...(['_dragonInfoMap', '_spiderArmorInfoMap', '_sacredInfoMap', '_dragonDanInfoMap', '_shenXinInfoMap'] as const),
-  ...(['_artifactInfoMap', '_dragonArmor', '_flowerHeartArmor', '_huimieShenshiInfoMap'] as const),
-  ...(['_dragonKnightInfoMap', '_soulCardInfoMap', '_legendSoulCardInfoMap', '_soulCastingVo'] as const),
-  ...(['_soulEnhanceVo', '_angelRuneVo', '_elementStripInfoMap', '_originInfoMap', '_bodyRefineInfoMap'] as const),
-  ...(['_perfectKnowledgeInfoMap', '_humanSoulGuideInfoMap', '_bloodHunhuanInfoMap', '_geneInfoMap'] as const),
-];
+  '_affineMapInfo',
+  '_suitInfoMap',
+  '_fightArmorInfoMap',
+  '_manaInfoMap',
+  '_soulMonInfoMap',
+  '_dragonInfoMap',
+  '_spiderArmorInfoMap',
+  '_sacredInfoMap',
+  '_dragonDanInfoMap',
+  '_shenXinInfoMap',
+  '_artifactInfoMap',
+  '_dragonArmor',
+  '_flowerHeartArmor',
+  '_huimieShenshiInfoMap',
+  '_dragonKnightInfoMap',
+  '_soulCardInfoMap',
+  '_legendSoulCardInfoMap',
+  '_soulCastingVo',
+  '_soulEnhanceVo',
+  '_angelRuneVo',
+  '_elementStripInfoMap',
+  '_originInfoMap',
+  '_bodyRefineInfoMap',
+  '_perfectKnowledgeInfoMap',
+  '_humanSoulGuideInfoMap',
+  '_bloodHunhuanInfoMap',
+  '_geneInfoMap',
+] as const;
 
 export interface SimpleRoleModel extends Partial<Record<(typeof containers)[number], Record<string, unknown>>> {}
 /** The player whose details are shown. */
