@@ -2,6 +2,7 @@ import {
   AtlasSet,
   Browser,
   EventDispatcher,
+  type Handler,
   Image,
   Loader,
   loader,
@@ -24,8 +25,6 @@ import { settings } from './settings';
 /** How often the same page error is reported. */
 const MAX_REPORTS = 10;
 
-type TouchVote = (type: string, top: Node) => boolean;
-
 /** Fits the engine to the client, and reports the errors of the page. */
 export class EngineSetup {
   /** A local or internal page. */
@@ -35,9 +34,9 @@ export class EngineSetup {
   static lastError = '';
   /** Hears every touch event before the nodes do, with the touched node. */
   static readonly s_globalTouchEvent = new EventDispatcher();
-  /** Asked before every touch event; true swallows it. */
-  static s_globalTouchVote: TouchVote | null = null;
-  static s_globalTouchVote2: TouchVote | null = null;
+  /** Asked before every touch event with its type and the touched node; true swallows it. */
+  static s_globalTouchVote: Handler | null = null;
+  static s_globalTouchVote2: Handler | null = null;
 
   /** Message → how often it came. */
   private static errorCounts = new Map<string, number>();
@@ -103,7 +102,7 @@ export class EngineSetup {
 
 function filterTouch(type: string, top: Node): boolean {
   const { s_globalTouchVote, s_globalTouchVote2, s_globalTouchEvent } = EngineSetup;
-  if (s_globalTouchVote?.(type, top) || s_globalTouchVote2?.(type, top)) return true;
+  if (s_globalTouchVote?.runWith([type, top]) || s_globalTouchVote2?.runWith([type, top])) return true;
   s_globalTouchEvent.event(type, [top]);
   return false;
 }

@@ -110,7 +110,8 @@ export class Params {
   };
 
   private static paySwitch = 1;
-  private static myServerZone: string | null = null;
+  /** Made when first asked for, unless the page has set its own. */
+  private static made: { myServer?: string; test?: string[]; hosts?: Record<string, boolean> } = {};
 
   /** What a player is known by on this server. */
   static get account(): string {
@@ -149,12 +150,19 @@ export class Params {
 
   /** Name of the zone that holds the account's own servers. */
   static get ZONE_MY_SERVER(): string {
-    Params.myServerZone ??= LangControl.getI18(30092);
-    return Params.myServerZone;
+    Params.made.myServer ??= LangControl.getI18(30092);
+    return Params.made.myServer;
+  }
+  static set ZONE_MY_SERVER(name: string) {
+    Params.made.myServer = name;
   }
   /** Zones that the server list always shows. */
   static get TEST_ZONES(): string[] {
-    return [Params.ZONE_MY_SERVER, '主干', '服务端', '测试服', ...settings.testZones];
+    Params.made.test ??= [Params.ZONE_MY_SERVER, '主干', '服务端', '测试服', ...settings.testZones];
+    return Params.made.test;
+  }
+  static set TEST_ZONES(names: string[]) {
+    Params.made.test = names;
   }
 
   static get defaultLang(): string {
@@ -243,7 +251,15 @@ export class Params {
   /** Which of the hosts that switches name this run is in. */
   static get subscribeList(): Record<string, boolean> {
     const { userAgent } = Browser;
-    return { wx: userAgent.includes('MicroMessenger'), qq: userAgent.includes('MQQBrowser'), other: true };
+    Params.made.hosts ??= {
+      wx: userAgent.includes('MicroMessenger'),
+      qq: userAgent.includes('MQQBrowser'),
+      other: true,
+    };
+    return Params.made.hosts;
+  }
+  static set subscribeList(hosts: Record<string, boolean>) {
+    Params.made.hosts = hosts;
   }
   /** Whether one of the hosts in a comma-separated list is this one. */
   static isHavePl(list: string): boolean {

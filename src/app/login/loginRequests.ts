@@ -1,4 +1,4 @@
-import { Browser, LocalStorage, URL } from 'engine';
+import { Browser, type Callback, LocalStorage, toFunction, URL } from 'engine';
 import { App } from '../App';
 import { ConchSDK } from '../ConchSDK';
 import type { LoginDetails } from './enterGame';
@@ -136,27 +136,27 @@ export function LoginCheck(done: () => void) {
 }
 
 /** Asks for the account's roles on all servers. */
-export function ReqRoleInfo(done?: () => void) {
+export function ReqRoleInfo(done?: Callback) {
   if (Params.isDebugMode) {
     return App.loadScript(settings.debugServerFile, () => {
       App.serverRoleInfo = page.tempRoleInfos?.data.serverRoleList ?? [];
-      done?.();
+      toFunction(done)();
     });
   }
   const values = { ...device(), 5: system(), 6: account(), 7: App.WEB_SIGN, 8: App.WEB_TIME };
   ask<{ serverRoleList: ServerRoles[] }>('角色信息', fill(App.roleInfoUrl, values) + now(), ({ data }) => {
     if (!data) return refuse();
     App.serverRoleInfo = data.serverRoleList;
-    done?.();
+    toFunction(done)();
   });
 }
 
 /** Asks for all servers. */
-export function ReqServerList(qualityUser: number, done?: () => void) {
+export function ReqServerList(qualityUser: number, done?: Callback) {
   const take = (data?: ServerData) => {
     App.serverData = data ?? null;
     App.DealWithServerData();
-    done?.();
+    toFunction(done)();
   };
   if (Params.isDebugMode) return App.loadScript(settings.debugServerFile, () => take(page.tempServer?.data));
   const values = { ...device(), 6: system(), 7: App.WEB_SIGN, 8: App.WEB_TIME, 9: account() };

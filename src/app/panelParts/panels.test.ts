@@ -1,4 +1,15 @@
-import { Browser, Event, type Handler, type Label, LocalStorage, loader, Sprite, stage, timer } from 'engine';
+import {
+  Browser,
+  Event,
+  type Handler,
+  type Label,
+  LocalStorage,
+  loader,
+  Sprite,
+  stage,
+  timer,
+  toFunction,
+} from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, GameLogin, LangControl, Params, page, ServerVO, ZkNoticePanel, ZkSelectServerPanel } from '../index';
@@ -214,12 +225,12 @@ describe('the server lists', () => {
     App.serverid = 2;
     App.ReqRoleInfo = (done) => {
       App.serverRoleInfo = [role(4), role(2), role(5)];
-      done?.();
+      toFunction(done)();
     };
     App.ReqServerList = (_quality, done) => {
       App.serverData = { servers: rows };
       App.DealWithServerData();
-      done?.();
+      toFunction(done)();
     };
   });
 
@@ -291,7 +302,7 @@ describe('the server lists', () => {
 
   it('opens nothing when the answer comes after the end', () => {
     let answer: (() => void) | undefined;
-    App.ReqServerList = (_quality, done) => void (answer = done);
+    App.ReqServerList = (_quality, done) => void (answer = toFunction(done));
     root.showSelectServer();
     root.m_loginRoot!.destroy();
     root.m_loginRoot = null;
@@ -334,7 +345,7 @@ describe('the notice panel', () => {
   const shown = () => root.m_noticePanel!._content;
 
   beforeEach(() => {
-    App.load = (_url, handler) => void (answer = handler);
+    App.load = (_url, handler) => void (answer = toFunction(handler));
     root.showNotice();
   });
 

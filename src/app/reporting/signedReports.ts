@@ -1,4 +1,4 @@
-import { HttpRequest, LocalStorage } from 'engine';
+import { type Callback, HttpRequest, LocalStorage, toFunction } from 'engine';
 import { App } from '../App';
 import { md5 } from '../login/md5';
 import { Params } from '../Params';
@@ -19,7 +19,7 @@ export function sendPostCodeInfo(id: string) {
 
 /** Has the service judge a player's own head image; the callback gets its answer. */
 export function wxHeadReview(
-  callback: (answer: string) => void,
+  callback: Callback<[answer: string]>,
   time: number | string,
   roleName: string,
   roleId: number | string,
@@ -53,7 +53,7 @@ export function wxHeadReview(
   const request = new HttpRequest();
   request.once('complete', null, (answer: string) => {
     console.log(`pictureReview callbackData:${answer}`);
-    callback(answer);
+    toFunction(callback)(answer);
   });
   request.send(settings.headReviewUrl, { method: 'post', data: body });
 }

@@ -1,4 +1,4 @@
-import { Browser, faults, RefusedRequest, timer, transport } from 'engine';
+import { Browser, faults, Handler, RefusedRequest, timer, transport } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { App, Params, page, ServerVO } from '../index';
 
@@ -88,7 +88,7 @@ it.each([
     if (!address.includes('tavrin_client')) tries.push(Date.now() - start);
     throw error;
   };
-  App.load('/login?token=abc&sign=def', vi.fn());
+  App.load('/login?token=abc&sign=def', () => {});
   await pass(10_000);
   expect(tries).toEqual(times);
   expect(alerts).toHaveLength(1);
@@ -99,7 +99,7 @@ it.each([
 it('does not wait for a service that keeps silent', async () => {
   transport.request = (_address, { signal }) =>
     new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
-  App.load('/login', vi.fn());
+  App.load('/login', () => {});
   await pass(130_000);
   expect(alerts).toHaveLength(1);
 });
@@ -115,7 +115,7 @@ it.each([
     if (answer instanceof Error) throw answer;
     return answer;
   };
-  const handler = vi.fn();
+  const handler = vi.fn<(answer: string | null) => void>();
   App.load(address, handler);
   await pass(10);
   expect(handler.mock.lastCall).toEqual(expected);
@@ -155,6 +155,18 @@ it('lets no token or sign out, whatever goes wrong', async () => {
   expect(all).toContain('token=***');
   expect(all).toContain('网络异常');
   expect(all).not.toContain('SECRET');
+});
+
+it('calls back the records that screens hand over', async () => {
+  transport.request = async () => 'x';
+  transport.script = async () => {};
+  const heard: unknown[][] = [];
+  const record = (name: string) => Handler.create(null, (...answer) => void heard.push([name, ...answer]));
+  App.load('/text', record('text'));
+  App.loadScript('a.js', record('script'));
+  App.alert2('hello', record('closed'));
+  for (let i = 0; i < 4; i++) await pass(20);
+  expect(heard).toEqual([['closed'], ['text', 'x'], ['script']]);
 });
 
 it('reports an error of its own handler and asks no second time', async () => {

@@ -1,4 +1,4 @@
-import { Browser, faults, timer, transport } from 'engine';
+import { Browser, type Callback, faults, timer, toFunction, transport } from 'engine';
 import { App } from '../App';
 import { Global } from '../Global';
 import { GameLogin } from '../GameLogin';
@@ -97,12 +97,12 @@ export function initVer() {
 }
 
 /** Loads a script from the first CDN that has it; the handler runs once the script has run. */
-export function loadScript(path: string, handler: (() => void) | null, label = '', _total = 0, passes = 3) {
+export function loadScript(path: string, handler: Callback | null, label = '', _total = 0, passes = 3) {
   const start = Date.now();
   const isAbsolute = /https?:\/\//.test(path);
   const loaded = () => {
     console.log(`${LangControl.getI18(20022)}${label}${LangControl.getI18(20023)}${Date.now() - start}`);
-    if (handler) timer.frameOnce(2, null, handler, null, false);
+    if (handler) timer.frameOnce(2, null, toFunction(handler), null, false);
   };
   // Each load walks the list as it was: two at a time would skip CDNs for each other.
   const { cdnList } = App;

@@ -1,4 +1,4 @@
-import { Browser, LocalStorage, stage, timer, transport } from 'engine';
+import { Browser, LocalStorage, stage, timer, toFunction, transport } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, ConchSDK, GameLogin, Params, page, QueueLoader, ServerVO } from '../index';
@@ -38,7 +38,7 @@ beforeEach(() => {
   transport.script = async (address) => void scripts.push(address);
   App.alert2 = (text, closed) => {
     alerts.push(text);
-    closed?.();
+    toFunction(closed)();
   };
   App.refresh = vi.fn();
   const silent = {

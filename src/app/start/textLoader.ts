@@ -1,4 +1,4 @@
-import { Browser, faults, RefusedRequest, transport } from 'engine';
+import { Browser, type Callback, faults, RefusedRequest, toFunction, transport } from 'engine';
 import { App } from '../App';
 import { miniBridge } from '../hosts';
 import { LangControl } from '../LangControl';
@@ -6,7 +6,7 @@ import { onOwnDomain } from './ownDomain';
 import { maskSecrets } from '../reporting/secrets';
 import { settings } from '../settings';
 
-type TextHandler = (answer: string | null) => void;
+type TextHandler = Callback<[answer: string | null]>;
 
 /** A service that keeps silent for longer counts as unreachable. */
 const PATIENCE_MS = 30_000;
@@ -16,7 +16,7 @@ export function load(url: string, handler: TextHandler, retries = 3) {
   if (Browser.native?.networkType === 0) return tellOffline(20016);
   const address = App.secured(onOwnDomain(url, settings.resourceHost, '/res_test', 'app'));
   request(address)
-    .then(handler, (error) => fail(address, error, handler, retries))
+    .then(toFunction(handler), (error) => fail(address, error, handler, retries))
     .catch(faults.report);
 }
 
@@ -36,7 +36,7 @@ async function request(address: string): Promise<string> {
 
 function fail(address: string, error: Error, handler: TextHandler, retries: number) {
   const isRefused = error instanceof RefusedRequest;
-  if (mayFail(address, isRefused ? 'notice_' : 'notice_article')) return handler(null);
+  if (mayFail(address, isRefused ? 'notice_' : 'notice_article')) return toFunction(handler)(null);
   const reason = isRefused ? `[${error.status}]${error.statusText}:${address}` : `[0]${error.message}: url:${address} `;
   const message = maskSecrets(reason);
   if (!isRefused) console.log(message);

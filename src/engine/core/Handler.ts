@@ -67,3 +67,14 @@ export class Handler {
     return (this.method.name || String(this.method) || 'unknow fun').slice(0, 100);
   }
 }
+
+/** What the launcher calls back: a record, as screens make them, or a plain function. */
+export type Callback<Args extends unknown[] = []> = Handler | ((...args: Args) => void);
+
+/** Either kind as a function; nothing happens without one. */
+export function toFunction<Args extends unknown[]>(
+  callback: Callback<Args> | null | undefined,
+): (...args: Args) => void {
+  if (callback instanceof Handler) return (...args) => void callback.runWith(args);
+  return callback ?? (() => {});
+}

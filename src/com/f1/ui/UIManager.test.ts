@@ -1,7 +1,7 @@
 import { App, page } from 'app';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LoginControl } from 'com/game/login/control/LoginControl';
-import { ClassUtils, Handler, timer } from 'engine';
+import { ClassUtils, Handler, timer, toFunction } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
@@ -38,7 +38,7 @@ beforeEach(() => {
   vi.spyOn(App, 'loadScript').mockImplementation((_url, loaded) => {
     scriptArrives = () => {
       screens.sub = { Sub: { init } };
-      loaded?.();
+      toFunction(loaded)();
     };
   });
   for (const key of Object.keys(ModuleUtil.openedViewNameMap)) delete ModuleUtil.openedViewNameMap[key];

@@ -7,7 +7,7 @@ import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { PreloadControl } from 'com/game/mapLoading/PreloadControl';
 import { GameStart } from 'com/GameStart';
 import { handlers } from 'com/handlers';
-import { Browser, type Picture, timer, transport } from 'engine';
+import { Browser, type Picture, timer, toFunction, transport } from 'engine';
 import { HeadlessPage } from 'tests/tools/HeadlessPage';
 import { quiet } from 'tests/tools/quiet';
 import { vi } from 'vitest';
@@ -39,7 +39,7 @@ export const testGame = {
     transport.request = () => new Promise(() => {});
     App.alert2 = (text, closed) => {
       testGame.prompts.push(text);
-      closed?.();
+      toFunction(closed)();
     };
     page.refresh = App.refresh = () => testGame.restarts++;
     // Functions that open and activities that run would ask for their data, among the requests that these tests count.

@@ -1,6 +1,6 @@
 import { App, Global } from 'app';
 import { Lan } from 'com/lan/Lan';
-import { ByteBuffer, faults, Handler, Loader, loader, Text, timer } from 'engine';
+import { ByteBuffer, faults, Handler, Loader, loader, Text, timer, toFunction } from 'engine';
 import { MAPRESOURCE } from 'ResourceSystem/csv';
 import { filterRows } from 'ResourceSystem/data/rows';
 import { quiet } from 'tests/tools/quiet';
@@ -202,7 +202,7 @@ describe('loading', () => {
     const sendError = vi.spyOn(App, 'sendError');
     const send = vi.spyOn(App, 'send');
     const refresh = vi.spyOn(App, 'refresh');
-    vi.spyOn(App, 'alert2').mockImplementation((_text, closed) => closed?.());
+    vi.spyOn(App, 'alert2').mockImplementation((_text, closed) => toFunction(closed)());
     load(data);
     expect(sendError).toHaveBeenCalledTimes(1);
     expect(send).toHaveBeenCalledWith('10036');
