@@ -2,6 +2,8 @@ import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
+import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
+import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import type { CheckBox, Image, ViewDescription, ViewProps } from 'engine';
 import { button, frame, text, well } from '../kit/parts';
@@ -89,7 +91,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     this.scoreTick.on('click', this, () => (boxes.isBattleScoreToggle = this.scoreTick.selected));
     this.andButton.on('click', this, this.changeAnd);
     this.countTick.on('click', this, () => boxes.setOpenBoxCountToggle(this.countTick.selected));
-    this.speedTick.on('click', this, () => boxes.setSpeedToggle(this.speedTick.selected));
+    this.speedTick.on('click', this, this.changeSpeed);
     this.dissolveTick.on('click', this, () => (boxes.isAutoDissolve = this.dissolveTick.selected));
     this.arenaTick.on('click', this, () => (boxes.isTicketToggle = this.arenaTick.selected));
     this.count.on('change', this, () => save(ClientSettingId.Box_EachNum, this.count.index));
@@ -152,6 +154,14 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     });
   }
 
+  private changeSpeed() {
+    if (GiftBagModel.ins.hasMonthCard()) {
+      TreasureBoxControl.ins.setSpeedToggle(this.speedTick.selected);
+    } else {
+      this.speedTick.selected = false;
+      GiftBagControl.ins.openMonthCardPanel();
+    }
+  }
   private changeAnd() {
     TreasureBoxControl.ins.isAnd = !TreasureBoxControl.ins.isAnd;
     this.showAnd();

@@ -38,9 +38,11 @@ it('holds three tabs back until the first purchase, and sinks the tab of a card 
     () => game.isOpen('MonthCardPanel') || game.isOpen('LifeLongCardPanel') || game.isOpen('PrivilegeCardPanel'),
   );
 
-  expect(TreasureBoxControl.ins.openBoxCountArr).toEqual([1, 2, 5]);
+  const boxes = TreasureBoxControl.ins;
+  boxes.setSpeedToggle(true);
+  expect([boxes.openBoxCountArr, boxes.isSpeedToggle]).toEqual([[1, 2, 5], false]);
   await game.run('recharge 302');
-  expect(TreasureBoxControl.ins.openBoxCountArr).toEqual([1, 2, 5, 10]);
+  expect([boxes.openBoxCountArr, boxes.isSpeedToggle]).toEqual([[1, 2, 5, 10], true]);
   expect(model().curShowBtnIds).toEqual([10058, 30105, 30050, 30075, 30074, 30038, 30043, 30065, 30066, 31293, 30037]);
   expect(forPayers.filter((id) => model().getRedById(id))).toEqual(forPayers);
   expect(GiftBagControl.ins.hasPrivilegeAttr(MORE_BOXES)).toBe(true);

@@ -3,6 +3,7 @@ import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
+import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
 import { Lan } from 'com/lan/Lan';
@@ -91,9 +92,9 @@ export class BoxFilter extends EventDispatcher {
   set isAnd(isOn: boolean) {
     writeSwitch('isAnd', isOn);
   }
-  /** The hammer falls twice as fast. */
+  /** The hammer falls twice as fast, as long as the player has a month card. */
   get isSpeedToggle(): boolean {
-    return readSwitch('isSpeedToggle');
+    return readSwitch('isSpeedToggle') && GiftBagModel.ins.hasMonthCard();
   }
   setSpeedToggle(isOn: boolean) {
     writeSwitch('isSpeedToggle', isOn);

@@ -103,7 +103,7 @@ export class WarorderController extends EventDispatcher<'WarorderEntranceRed'> {
     if (!gifts || !paid || !isOpen()) return false;
     this._freeMallItem ??= packs().find(({ index }) => index === FREE_PACK_INDEX);
     if (!this._freeMallItem) {
-      console.error(`MALLRESOURCE has no free pack for activity ${BattlePass.GIFT_ACTIVITY}`);
+      console.error('免费礼包为空');
       return false;
     }
     if ((gifts.progressMap.get(this._freeMallItem.id) ?? 0) <= 0) return true;
