@@ -309,10 +309,12 @@ export class Button extends UIComponent {
   changeClips() {
     const picture = loadedSkin(this._skin);
     if (picture || !this._skin) this.takePicture(picture);
-    else if (!isAtlasLoading(this._skin)) loader.load(this._skin, Handler.create(this, this.loadSkin), null, 'image');
+    else if (!isAtlasLoading(this._skin)) {
+      loader.load(this._skin, Handler.create(this, this.skinEnded, [this._skin]), null, 'image');
+    }
   }
 
-  /** Runs when a picture loaded for this button has arrived, whichever skin the button has by now. */
+  /** Takes the state pictures if the skin is in memory, whichever the button has by now. */
   loadSkin() {
     const picture = loadedSkin(this._skin);
     if (picture && !this.destroyed) this.takePicture(picture);
@@ -357,6 +359,12 @@ export class Button extends UIComponent {
   override _draw() {
     this.showState();
     if (this._tf) this.placeLabel(this._tf);
+  }
+
+  /** A skin that could not be had leaves no pictures, not those of the skin before. */
+  private skinEnded(skin: string, picture?: Texture) {
+    if (picture) this.loadSkin();
+    else if (skin === this._skin && !this.destroyed) this.takePicture(null);
   }
 
   private takePicture(picture: Texture | null) {

@@ -183,9 +183,13 @@ export class Clip extends UIComponent {
     }
   }
 
-  /** Cuts the frames of a picture that has arrived, if it still is the skin. */
+  /** Cuts the frames of a picture that has arrived, if it still is the skin; one that could not be had leaves none. */
   loadComplete(url: string, texture?: Texture | null) {
-    if (url !== this._skin || !texture || this.destroyed) return;
+    if (url !== this._skin || this.destroyed) return;
+    if (!texture) {
+      this.takeFrames(null, []);
+      return;
+    }
     const width = this._clipWidth || Math.ceil(pictureWidth(texture) / this._clipX);
     const height = this._clipHeight || Math.ceil(pictureHeight(texture) / this._clipY);
     const all = this._clipX * this._clipY;

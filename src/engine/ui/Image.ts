@@ -122,7 +122,8 @@ export class Image extends UIComponent {
   }
 
   private skinLoaded(skin: string, texture?: Texture) {
-    if (texture && skin === this._skin && !this.destroyed) this.source = texture;
+    // Without the picture nothing shows: a cell that is used again must not keep the one of its last item.
+    if (skin === this._skin && !this.destroyed) this.source = texture ?? null;
   }
 }
 

@@ -79,6 +79,20 @@ test('the same skin again retries an image that shows nothing; setSource1 always
   expect(image.source).toBe(newer);
 });
 
+test('a picture that cannot be had leaves nothing, not the picture before it', () => {
+  store('a/1.png', 30, 30);
+  const widgets = [new Image('a/1.png'), new Clip('a/1.png'), new Button('a/1.png')];
+  const widths = () => {
+    timer.update();
+    return widgets.map(({ width }) => width);
+  };
+  expect(widths()).toEqual([30, 30, 30]);
+  for (const widget of widgets) widget.skin = 'a/missing.png';
+  expect(widths()).toEqual([30, 30, 30]);
+  for (const { arrive } of requests) arrive();
+  expect(widths()).toEqual([0, 0, 0]);
+});
+
 test.each([null, 'undefined', 'null', ''])('the skin %j is none', (none) => {
   store('a/1.png', 10, 10);
   const image = new Image('a/1.png');
