@@ -118,7 +118,7 @@ export class SocketHandler extends EventDispatcher {
   }
 
   private onMessage(data: ArrayBuffer | string) {
-    if (SocketHandler.s_debugDelay) timer.once(debugDelayMs, this, this.decodeLate, [data], false);
+    if (SocketHandler.s_debugDelay) timer.once(debugDelayMs, this, this.decodeLate, [data], false, true);
     else this.decodeMsg(data);
   }
 
