@@ -121,7 +121,6 @@ export class CreateRoleSelectDezarView extends CreateRoleSelectDezarViewUI {
     const { ui_scrollBox, ui_ptsParent, ui_backBox, ui_frontBox, ids } = this;
     this.scrollList = new DezarScrollList();
     this.scrollList.init(ui_scrollBox, ui_ptsParent, ui_backBox, ui_frontBox, CreateRoleSelectDezarItem, true);
-    this.ui_list.isFraming = false;
     this.ui_list.repeatX = ids.length;
     this.ui_list.array = ids;
     this.scrollList.array = ids;

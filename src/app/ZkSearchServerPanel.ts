@@ -37,7 +37,6 @@ export class ZkSearchServerPanel extends ZkSearchServerPanelUI {
 
   protected override onFirstOpen() {
     for (const list of [this.listZone, this.listServer]) {
-      list.isFraming = false;
       list.scrollDir = 'vertical';
     }
     this.listZone.renderHandler = Handler.create(this, this.OnRenderZone, null, false);

@@ -38,7 +38,6 @@ export class ZkSelectServerPanel extends ZkSelectServerPanelUI {
 
   protected override onFirstOpen() {
     for (const list of [this.areas, this.servers]) {
-      list.isFraming = false;
       list.scrollDir = 'vertical';
     }
     this.areas.renderHandler = Handler.create(this, this.OnRenderZone, null, false);

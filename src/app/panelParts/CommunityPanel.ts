@@ -14,7 +14,6 @@ export abstract class CommunityPanel extends CommunityPanelUI {
   }
 
   protected override onFirstOpen() {
-    this.listReward.isFraming = false;
     this.listReward.scrollDir = 'horizontal';
     this.listReward.renderHandler = Handler.create(this, this.OnRewardItem, null, false);
     this.clickbg.on('click', this, this.close);

@@ -43,7 +43,7 @@ function click(node: Sprite | null) {
   node!.event('click', [new Event('click', node, node)]);
 }
 
-/** Lets time pass in frames; lists draw their rows in the next one. */
+/** Lets time pass in frames; lists that open make a row in each. */
 function pass(ms: number) {
   for (const end = now + ms; now < end; ) {
     now = Math.min(now + 16, end);
@@ -244,7 +244,7 @@ describe('the server lists', () => {
   ])('orders the servers of tab %i', (tab, name, ids) => {
     root.showSelectServer();
     const panel = root.m_selectServerPanel!;
-    pass(32);
+    pass(100);
     click(panel.areas.cellAt(tab));
     expect(panel.zoneNameList[tab]).toBe(name);
     expect(panel.servers.array!.map(({ serverId }) => serverId)).toEqual(ids);
