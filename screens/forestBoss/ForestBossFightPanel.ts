@@ -94,7 +94,7 @@ export class ForestBossFightPanel extends BaseBox implements FightScreen {
     const isAlive = (room?.mainPlayer?.hpPercent ?? 0) > 0;
     this.ownerLabel.text = room?.ownerName ? say(`归属：${room.ownerName}`, `Owner: ${room.ownerName}`) : '';
     this.challengeButton.disabled = !isAlive || !room?.owner || room.owner === room.mainPlayer;
-    // Who is dead has the choice how to rise in its place.
+    // While the player is dead, the choice how to rise lies there.
     this.listLabel.visible = isAlive;
     this.updateList();
   }

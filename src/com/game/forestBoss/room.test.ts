@@ -126,6 +126,13 @@ it.each([
   expect([standing(), roles().length]).toEqual([INSIDE, 5]);
 });
 
+it('enters once when the player has asked twice', async () => {
+  const game = await onField();
+  await enterRoom(game);
+  await game.receive(wire.SM_NeutralBossEnter, { bossId: 1 });
+  expect([standing(), game.isOpen(FIGHT), game.sent(wire.CM_NeutralBossLeave)]).toEqual([INSIDE, true, []]);
+});
+
 it('drops what is said of a room that was not asked for, but shows its loot', async () => {
   const game = await onField();
   const errors = quiet();

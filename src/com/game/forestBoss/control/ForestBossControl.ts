@@ -245,6 +245,8 @@ export class ForestBossControl extends EventDispatcher<FieldEvent> {
   }
 
   doEnterMap() {
+    // While an answer is slow the player may ask again, and gets two.
+    if (this.isEntering || this.isInDungeon) return;
     if (!this.curCfg) {
       console.error('boss room: let into a room that was not asked for');
       return;
