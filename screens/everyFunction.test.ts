@@ -122,12 +122,22 @@ class Walk {
       const path: string[] = [];
       for (let next = this.look(path, faults); next; next = this.look(path, faults)) {
         path.push(next.label);
+        const before = this.panels;
         next.tap();
         await this.game.settle();
+        for (const fault of this.hiddenSince(before)) faults.push([...path, fault].join(' > '));
       }
       isNew = path.length > 0;
     }
     return faults;
+  }
+
+  /** What opens under another screen looks like a button that does nothing. */
+  private hiddenSince(before: readonly BaseBox[]): string[] {
+    const top = this.panels.at(-1);
+    if (!top || !before.includes(top)) return [];
+    const opened = this.panels.filter((panel) => !before.includes(panel));
+    return opened.map(({ debugName }) => `${debugName} opens under ${top.debugName}`);
   }
 
   private look(path: readonly string[], faults: string[]) {

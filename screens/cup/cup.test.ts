@@ -96,6 +96,7 @@ it('lights the dots for who takes part until he has looked, and shows the group 
   await tapOn(game, MAIN, onScreen(MAIN).rows[1].name);
   await game.tap('Go');
   expect(onScreen('GlobalChampionshipLookUpAlert').text).toContain('Group 1\nann');
+  expect(game.screen('GlobalChampionshipLookUpAlert').layerKind).toBeGreaterThan(game.screen(DETAILS).layerKind);
   onScreen(DETAILS).close();
   otherPlayerInfoControl.ins.protocol.ReqPlayerInfo(toLong(game.player.state.id));
   await game.settle();

@@ -12,6 +12,7 @@ import type {
   WorldCupGamePlayerPKInfoVO,
 } from 'com/zkProtocol/globalChampionship';
 import { link, OVER_MAIN, power, wornHead } from '../arena/parts';
+import { OVER_DETAILS } from '../details/layer';
 import { type Block, board, dialog, isLit, ranking, rewards, type Row, say, type Screens } from '../kit';
 import type { Visit } from '../kit/Visit';
 import { shop } from '../mall/shop';
@@ -153,10 +154,13 @@ const GlobalChampionshipShopPanel = board(
   OVER_MAIN,
 );
 
-const GlobalChampionshipLookUpAlert = dialog((_, [{ groupId, players }]: [SM_WorldCupFindPlayer]) => ({
-  title: tables().getGroupName(groupId),
-  rows: players.map(playerRow),
-}));
+const GlobalChampionshipLookUpAlert = dialog(
+  (_, [{ groupId, players }]: [SM_WorldCupFindPlayer]) => ({
+    title: tables().getGroupName(groupId),
+    rows: players.map(playerRow),
+  }),
+  OVER_DETAILS,
+);
 
 const GlobalChampionshipMallWarnPanel = dialog(({ close }) => {
   const visitShop = () => {

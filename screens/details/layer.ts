@@ -1,4 +1,4 @@
 /** Above the windows and dialogs in which heads are tapped. */
 export const DETAILS_KIND = 590;
-/** For what a slot of another player opens. */
+/** For what the slots and buttons of another player's details open. */
 export const OVER_DETAILS = { layerKind: 595 };

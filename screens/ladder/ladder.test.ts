@@ -59,6 +59,7 @@ it('matches a confirmed team, plays each bout once, and pays a score reward', as
   expect(game.sent(wire.CM_CrossLadderReportLog)).toEqual([]);
 
   await game.until(() => played.length === 2);
+  // Makes the world tell all states anew, which must not begin another bout.
   await game.run('phase arena');
   expect(onScreen('KFLadderFightPanel').text).toBe('Bout 2: Left 3 : 2');
   await game.until(() => game.isOpen('KFLadderFightEndPanel'));

@@ -5,7 +5,7 @@ import { MallCfgObj, TOKEN_TAB } from 'com/game/mall/model/MallCfgObj';
 import { RechargeRebateCfgObj } from 'com/game/rechargeRebate/model/RechargeRebateCfgObj';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { board, costs, dialog, rewards, type Screen, type Screens, say, stepper } from '../kit';
+import { ABOVE_WINDOW, board, costs, dialog, rewards, type Screen, type Screens, say, stepper } from '../kit';
 import { buysLeft, contentsOf, shop } from './shop';
 
 const TUG_SHOP = 'sub.advanceBattleSoulShop.view.AdvanceBattleSoulShopPanel';
@@ -34,7 +34,7 @@ const MallMainPanel = board(
       onClose: () => control.closeCallBackHandler?.run(),
     };
   },
-  { methods: { select, selectShop: select } },
+  { layerKind: ABOVE_WINDOW, methods: { select, selectShop: select } },
 );
 
 const MallBuyTipsPanel = dialog(({ keep, close }, goods?: MALLRESOURCE, modelId: number = 0, each: number = 0) => {

@@ -5,7 +5,7 @@ import type { ChangingShopModel } from 'com/game/mall/model/ChangingShopModel';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { MysteryStoreControl } from 'com/game/mysteryStore/control/MysteryStoreControl';
 import { MysteryStoreModel } from 'com/game/mysteryStore/model/MysteryStoreModel';
-import { board, type Screen, type Screens, say } from '../kit';
+import { ABOVE_WINDOW, board, type Screen, type Screens, say } from '../kit';
 import { shop } from '../mall/shop';
 
 function selection(screen: Screen, title: string, model: ChangingShopModel, control: ChangingShopControl) {
@@ -22,7 +22,9 @@ export default {
   'sub.mysteryStore.view.MysteryStoreMainPanel': board((screen) =>
     selection(screen, say('神秘商店', 'Bazaar'), MysteryStoreModel.ins, MysteryStoreControl.ins),
   ),
-  'sub.advanceBattleSoulShop.view.AdvanceBattleSoulShopPanel': board((screen) =>
-    selection(screen, say('拔河商店', 'Tug Shop'), AdvanceBattleSoulShopModel.ins, AdvanceBattleSoulShopControl.ins),
+  'sub.advanceBattleSoulShop.view.AdvanceBattleSoulShopPanel': board(
+    (screen) =>
+      selection(screen, say('拔河商店', 'Tug Shop'), AdvanceBattleSoulShopModel.ins, AdvanceBattleSoulShopControl.ins),
+    { layerKind: ABOVE_WINDOW },
   ),
 } satisfies Screens;
