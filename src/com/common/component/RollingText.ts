@@ -5,6 +5,8 @@ export interface TextField extends Sprite {
   fontSize: number;
   wordWrap: boolean;
   align: string;
+  valign: string;
+  leading: number;
   /** Its font shrinks until the text fits. */
   autoChangeFontSize: boolean;
 }

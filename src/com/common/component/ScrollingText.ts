@@ -56,7 +56,8 @@ export abstract class ScrollingText<Field extends TextField> extends RollingText
     if (value === '3HorseLamp') this.autoRoll = true;
     if (value !== '4AutoWH') return;
     this.autoChangeFontSize = true;
-    Object.assign(this, { wordWrap: true, valign: 'middle', leading: 0 });
+    this.setFields({ wordWrap: true, valign: 'middle', leading: 0 } as Partial<Field>);
+    this.callLaterChange();
   }
 
   /** The layout type by its number; 0 for none. */
@@ -108,8 +109,8 @@ export abstract class ScrollingText<Field extends TextField> extends RollingText
   /** The text's width when it is narrower than the width set. */
   override get tmpWidth(): number {
     const { contentWidth } = this;
-    const isNarrower = contentWidth > 0 && contentWidth < this.width;
-    return this.hasWidth && !isNarrower ? this.width : contentWidth;
+    const given = this.hasWidth ? this.width : 0;
+    return contentWidth > 0 && contentWidth < given ? contentWidth : given || contentWidth;
   }
 
   scrollTo(x = 0, y = 0) {

@@ -207,5 +207,7 @@ describe('a rich-text box', () => {
     expect([widget.width, widget.tmpWidth]).toEqual([60, 60]);
     widget.width = 90;
     expect([widget.width, widget.tmpWidth]).toEqual([90, 60]);
+    widget.width = 0;
+    expect(widget.tmpWidth).toBe(60);
   });
 });

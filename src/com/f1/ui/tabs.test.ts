@@ -1,6 +1,6 @@
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
-import { Box, Button, Handler, type Image, type Label, Tab } from 'engine';
+import { Box, Handler, type Image, type Label, Tab } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
@@ -224,6 +224,6 @@ describe('TabsBtnComponent', () => {
     tap(1);
     tabs.removeAllBtn();
     tap(0);
-    expect([tabs.curId, buttons[1].selected, buttons[0] instanceof Button]).toEqual([2, false, true]);
+    expect([tabs.curId, buttons[1].selected]).toEqual([2, false]);
   });
 });

@@ -54,7 +54,9 @@ export class CommonTabView extends CommonTabViewUI {
       ui_tabList.array = [];
     }
     this.isChanged ||= tabType !== this.tabType || funcId !== this.funcId;
-    Object.assign(this, { tabType, funcId, viewParent });
+    this.tabType = tabType;
+    this.funcId = funcId;
+    this.viewParent = viewParent;
     const { params } = this;
     const openHandler = params?.openHandler;
     if (params && openHandler?.once) params.openHandler = null;
