@@ -256,15 +256,8 @@ export class Button extends UIComponent {
     return this.picture ? pictureHeight(this.picture) / this._stateNum : (this._tf?.textHeight ?? 0);
   }
 
-  override get dataSource(): any {
-    return super.dataSource;
-  }
-
-  override set dataSource(value: any) {
-    if (typeof value === 'number' || typeof value === 'string') {
-      this._dataSource = value;
-      this.label = String(value);
-    } else super.dataSource = value;
+  protected override takeValue(value: number | string) {
+    this.label = String(value);
   }
 
   override destroy(destroyChildren = true) {

@@ -96,15 +96,8 @@ export class Image extends UIComponent {
     return this._source ? pictureHeight(this._source) : 0;
   }
 
-  override get dataSource(): any {
-    return super.dataSource;
-  }
-
-  override set dataSource(value: any) {
-    if (typeof value === 'string') {
-      this._dataSource = value;
-      this.skin = value;
-    } else super.dataSource = value;
+  protected override takeValue(value: number | string) {
+    if (typeof value === 'string') this.skin = value;
   }
 
   override _draw() {

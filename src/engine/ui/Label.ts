@@ -145,15 +145,8 @@ export class Label extends UIComponent {
     this._tf.height = this.hasHeight ? super.height : 0;
   }
 
-  override get dataSource(): any {
-    return super.dataSource;
-  }
-
-  override set dataSource(value: any) {
-    if (typeof value === 'number' || typeof value === 'string') {
-      this._dataSource = value;
-      this.text = String(value);
-    } else super.dataSource = value;
+  protected override takeValue(value: number | string) {
+    this.text = String(value);
   }
 
   /** Every setting reaches the text field through here. */

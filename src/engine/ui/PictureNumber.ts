@@ -95,15 +95,8 @@ export class PictureNumber extends UIComponent {
     return this.picture ? pictureHeight(this.picture) : 0;
   }
 
-  override get dataSource(): any {
-    return super.dataSource;
-  }
-
-  override set dataSource(value: any) {
-    if (typeof value === 'number' || typeof value === 'string') {
-      this._dataSource = value;
-      this.value = value;
-    } else super.dataSource = value;
+  protected override takeValue(value: number | string) {
+    this.value = value;
   }
 
   override _draw() {

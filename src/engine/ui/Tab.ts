@@ -105,17 +105,8 @@ export class Tab extends Box {
     return super.measureHeight;
   }
 
-  override get dataSource(): any {
-    return super.dataSource;
-  }
-
   /** A number is the selected index, a text the labels. */
-  override set dataSource(value: any) {
-    if (typeof value !== 'number' && typeof value !== 'string') {
-      super.dataSource = value;
-      return;
-    }
-    this._dataSource = value;
+  protected override takeValue(value: number | string) {
     if (typeof value === 'number') this.selectedIndex = value;
     else this.labels = value;
   }

@@ -270,9 +270,14 @@ export class UIComponent extends Sprite {
   /** A record fills the children of its names and the widget's own properties. */
   set dataSource(value: any) {
     this._dataSource = value;
-    if (value === null || typeof value !== 'object') return;
-    for (const name of Object.keys(value)) this.fillFrom(name, value[name]);
+    if (typeof value === 'number' || typeof value === 'string') this.takeValue(value);
+    else if (value !== null && typeof value === 'object') {
+      for (const name of Object.keys(value)) this.fillFrom(name, value[name]);
+    }
   }
+
+  /** Shows or selects what a plain value as data means to this widget. */
+  protected takeValue(_value: number | string) {}
 
   private fillFrom(name: string, data: unknown) {
     const own = (this as Record<string, unknown>)[name];

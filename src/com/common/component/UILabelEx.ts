@@ -153,15 +153,8 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     this.checkChinaSign();
   }
 
-  override get dataSource(): any {
-    return this._dataSource;
-  }
-
-  override set dataSource(value: any) {
-    if (typeof value === 'number' || typeof value === 'string') {
-      this._dataSource = value;
-      this.text = value;
-    } else super.dataSource = value;
+  protected override takeValue(value: number | string) {
+    this.text = value;
   }
 
   /** Turns the escape sequences of a text into what they stand for. */
