@@ -111,7 +111,7 @@ const KFLadderPointPanel = board(({ watch }) => {
 }, OVER_MAIN);
 
 const KFLadderRankRewardPanel = board(
-  (_, type: number) => {
+  (_, [type]: [number]) => {
     const tables = KFLadderCfgObj.ins;
     const bands = type === WHOLE_REWARDS ? tables.getRankList() : tables.getMyRankList();
     return {

@@ -43,7 +43,7 @@ export class KFLadderControl extends EventDispatcher<'GET_BATTLE_RECORD'> {
     UIManager.ins.closeModuleByName(MAIN);
   }
   openMainTabPanel(tab: number) {
-    UIManager.ins.upModuleData(MAIN, 'openTab', tab);
+    UIManager.ins.upModuleData(MAIN, 'openTab', [tab]);
   }
   updateMyLadderRank() {
     UIManager.ins.upModuleData(MAIN, 'updateMyLadderRank');
@@ -77,7 +77,7 @@ export class KFLadderControl extends EventDispatcher<'GET_BATTLE_RECORD'> {
     UIManager.ins.closeModuleByName(RECORDS);
   }
   openRewardPanel(type: number) {
-    UIManager.ins.openModuleByName(RANK_REWARDS, 'setType', type);
+    UIManager.ins.openModuleByName(RANK_REWARDS, 'setType', [type]);
   }
   openSeasonStagePanel() {
     KFLadderProtocol.ins.reqSeasonStage();
