@@ -35,25 +35,6 @@ const COMIC_SERVERS = [
 /** Text id. */
 const AGE_TITLE = 40024;
 
-/** The panels of the root, each made when it is first needed. */
-const noPanels = {
-  /** The game tests it to know whether the launcher is still up. */
-  m_loginPanel: null as ZkLoginPanel | null,
-  m_inputNamePanel: null as ZkLoginInputName | null,
-  m_selectServerPanel: null as ZkSelectServerPanel | null,
-  searchServerPanel: null as ZkSearchServerPanel | null,
-  /** Shows notices, the age notice and the agreements. */
-  m_noticePanel: null as ZkNoticePanel | null,
-  m_messageBoxPanel: null as ZkLoginMessageBox | null,
-  m_officialWechatPanel: null as ZkOfficialWechatPanel | null,
-  m_gameClubPanel: null as ZkGameClubPanel | null,
-  comicView: null as ComicView | null,
-  selectDezarView: null as CreateRoleSelectDezarView | null,
-};
-type Panels = typeof noPanels;
-
-export interface GameLogin extends Panels {}
-
 /** The launcher's root: owns its panels and opens them. Raises "select_dezar" with the martial soul on show. */
 export class GameLogin extends EventDispatcher {
   static readonly s_width = designSize.width;
@@ -87,15 +68,23 @@ export class GameLogin extends EventDispatcher {
     return single(GameLogin);
   }
 
+  /** The panels, each made when it is first needed. The game tests the first to know whether the launcher is still up. */
+  m_loginPanel: ZkLoginPanel | null = null;
+  m_inputNamePanel: ZkLoginInputName | null = null;
+  m_selectServerPanel: ZkSelectServerPanel | null = null;
+  searchServerPanel: ZkSearchServerPanel | null = null;
+  /** Shows notices, the age notice and the agreements. */
+  m_noticePanel: ZkNoticePanel | null = null;
+  m_messageBoxPanel: ZkLoginMessageBox | null = null;
+  m_officialWechatPanel: ZkOfficialWechatPanel | null = null;
+  m_gameClubPanel: ZkGameClubPanel | null = null;
+  comicView: ComicView | null = null;
+  selectDezarView: CreateRoleSelectDezarView | null = null;
+
   /** Starts entering the game; runs when the martial souls are shown. */
   _startHd: (() => void) | null = null;
   /** The martial soul chosen in the intro; null once the game has passed it on. */
   dezarId: number | null = 0;
-
-  constructor() {
-    super();
-    Object.assign(this, noPanels);
-  }
 
   /** What the panels are shown on, until the game takes over. */
   get m_loginRoot(): Sprite | null {
@@ -354,7 +343,9 @@ export class GameLogin extends EventDispatcher {
     for (const panel of this.panels) panel.close();
     this.m_loginRoot?.destroy();
     this.m_loginRoot = null;
-    Object.assign(this, noPanels);
+    this.m_loginPanel = this.m_inputNamePanel = this.m_selectServerPanel = this.searchServerPanel = null;
+    this.m_noticePanel = this.m_messageBoxPanel = this.m_officialWechatPanel = this.m_gameClubPanel = null;
+    this.comicView = this.selectDezarView = null;
     stage.off('resize', this, this.resizeCompleteHandler);
     freeLauncherFiles();
     App.USE_ENDLOADING = Date.now() - App.USE_ENDLOADING;

@@ -80,22 +80,16 @@ export function finishEnterGame() {
 
 /** Hands over to the game; what the details lack stays as it is. */
 function takeLoginDetails(details: LoginDetails) {
-  const address = miniBridge()
-    ? { IP: details.domain, PORT: details.sslPort }
-    : { IP: details.domain || details.ip, PORT: details.port };
-  const given = {
-    ...address,
-    userAccount: details.userName || details.username,
-    OP: details.op,
-    SERVER: Number(details.serverId || details.server),
-    REFERER: details.referer,
-    TIME: details.time,
-    SIGN: details.sign,
-    channelqueryurl: details.channelqueryurl,
-  };
-  Object.assign(Params, Object.fromEntries(Object.entries(given).filter(([, value]) => value)));
-  Params.SIGN ||= App.WEB_SIGN1 ?? '';
-  Params.TIME ||= App.WEB_TIME1;
+  const { ip, domain, port, sslPort } = details;
+  Params.IP = domain || (!miniBridge() && ip) || Params.IP;
+  Params.PORT = (miniBridge() ? sslPort : port) || Params.PORT;
+  Params.userAccount = details.userName || details.username || Params.userAccount;
+  Params.OP = details.op || Params.OP;
+  Params.SERVER = Number(details.serverId || details.server) || Params.SERVER;
+  Params.REFERER = details.referer || Params.REFERER;
+  Params.TIME = details.time || Params.TIME || App.WEB_TIME1;
+  Params.SIGN = details.sign || Params.SIGN || App.WEB_SIGN1 || '';
+  Params.channelqueryurl = details.channelqueryurl || Params.channelqueryurl;
   Params.serverName = App.selectedServer?.name ?? '';
   App.clickUrl = details.clickUrl || details.clickurl || '';
   // 0 counts: it switches the click stream off.
