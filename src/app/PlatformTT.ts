@@ -46,13 +46,13 @@ export class PlatformTT extends MiniHostBridge {
 
   override onHostShow(event: LaunchOptions & { launch_from?: string; location?: string }) {
     const isFromSide = event.launch_from === 'homepage' || event.location === 'sidebar_card';
-    this.curScene = isFromSide ? SIDE_BAR : Number(event.scene);
+    PlatformTT.curScene = isFromSide ? SIDE_BAR : Number(event.scene);
     this.event('Scene_Info', [event.scene]);
   }
 
   /** The player came from the side bar, which earns a reward. */
   get red(): boolean {
-    return SIDE_BARS.includes(this.curScene);
+    return SIDE_BARS.includes(PlatformTT.curScene);
   }
 
   protected openModal(options: { buttonText: string }) {

@@ -56,6 +56,11 @@ const ACTIVITY_KEY = 'activityTime';
 
 /** Login, packages, payment, adverts and sharing, as far as the WeChat, QQ, Alipay and ByteDance hosts agree. */
 export abstract class MiniHostBridge extends PlatformMiniBase {
+  /** Where the player came into the game from, as the host numbers it. */
+  static curScene = 0;
+  /** Runs once the scene of the launch is known. */
+  static onGetScene: (() => void) | null = null;
+
   static override dataReport(this: BridgeClass, data: Record<string, unknown>, callback?: ReportAnswer) {
     this.ins.report(data, callback);
   }
@@ -71,9 +76,6 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
     return pattern.replace(/\{(\d+)\}/g, (hole, index) => (index in values ? String(values[index]) : hole));
   }
 
-  /** Where the player came into the game from, as the host numbers it. */
-  curScene = 0;
-  onGetScene: (() => void) | null = null;
   isFirstLogin = true;
   /** Failed logins at the SDK since the last good one. */
   tryCount = 0;
@@ -155,8 +157,9 @@ export abstract class MiniHostBridge extends PlatformMiniBase {
     this.report({ pid: Params.PID, gid: Params.gid, event_name: 'white_load' });
     const { scene, query = {} }: LaunchOptions = mini.getLaunchOptionsSync?.() ?? {};
     if (!this.isQQ) {
-      this.curScene = Number(scene) || 0;
-      this.onGetScene?.();
+      const host = this.constructor as typeof MiniHostBridge;
+      host.curScene = Number(scene) || 0;
+      host.onGetScene?.();
     }
     this.setKeepScreenOn();
     this.setQueryByShare(query);

@@ -87,7 +87,9 @@ export class RewardedAdvert {
       adUnitId,
       multiton: true,
       ...advertOptions,
-      onLoad: () => showsAtCreation || show(),
+      onLoad: () => {
+        if (!showsAtCreation || this.state === 2) show();
+      },
       onClose: (result?: CloseResult) => this.close(result),
       onError: () => {
         App.sendError('adreward error7');

@@ -303,6 +303,7 @@ it.each([
 
 describe('a rewarded video', () => {
   const advert = { show: vi.fn(), load: vi.fn(), destroy: vi.fn() };
+  beforeEach(() => void advert.show.mockReset());
   let on: { onLoad: Callback; onClose: Callback; onError: Callback };
   const play = (host: Host) => {
     const log: string[] = [];
@@ -312,8 +313,8 @@ describe('a rewarded video', () => {
       done({ state: 1, data: advert });
     };
     const bridge = enter(host);
-    const showRewardedVideoAd = (_options: object, done: Callback) => done();
-    vi.stubGlobal('VLSDK', { ...sdk, createRewardedVideoAd: create, showRewardedVideoAd });
+    advert.show.mockImplementation((_options: object, done: Callback) => done());
+    vi.stubGlobal('VLSDK', { ...sdk, createRewardedVideoAd: create, showRewardedVideoAd: advert.show });
     bridge.playAdVideo(note('reward'), 'unit', note('closed'), note('shown'));
     return log;
   };
@@ -331,8 +332,13 @@ describe('a rewarded video', () => {
     expect(log).toEqual(expected);
   });
 
-  it('is shown as soon as it is made on ByteDance', () => {
+  it('is shown as soon as it is made on ByteDance, and again when it has loaded after a failure', () => {
     expect(play('ByteDance')).toEqual(['shown']);
+    on.onLoad();
+    expect(advert.show).toHaveBeenCalledTimes(1);
+    on.onError();
+    on.onLoad();
+    expect(advert.show).toHaveBeenCalledTimes(2);
   });
 
   it('gives up at the sixth failure', () => {

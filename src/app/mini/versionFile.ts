@@ -34,6 +34,7 @@ function loadVersionFile(path: string, loaded: () => void, failed: () => void) {
 
 /** The step of the enter queue that reads the version file. */
 export function queueLoadScript(next: () => void) {
+  App.loginLogPrint('4.4 queueLoadScript');
   const [{ src = '', useRandom }] = App.loadList;
   App.send('10008');
   GameLogin.ins.setLoading(GameLogin.P_VERJS, LangControl.getI18(20056));
