@@ -1,10 +1,11 @@
 import { timer } from '../core/Timer';
 import type { Sprite } from '../display/Sprite';
 import { stage } from '../display/Stage';
+import { textContext } from '../render/port';
 import type { TextInput } from './TextInput';
 
-/** Height of a line in font sizes. */
-const LINE_HEIGHT = 1.2;
+/** How much of the free height lies above the text. */
+const SHARE_ABOVE = { top: 0, middle: 0.5, bottom: 1 };
 
 /** The keyboard of a host that has no input elements. It writes into the field that it was opened for. */
 export interface HostKeyboard {
@@ -101,22 +102,39 @@ function follow() {
   const { x, y } = stage.toPage(origin.x, origin.y);
   const scale = field.getGlobalScale();
   const [top, right, bottom, left] = field.padding;
-  const { width, height, valign } = field;
+  const { width, height, valign, fontSize } = field;
   // The page centres the text of an input in what the padding leaves.
-  const free = Math.max(0, height - top - bottom - field.fontSize * LINE_HEIGHT);
-  const above = valign === 'bottom' ? top + free : top;
-  const below = valign === 'top' ? bottom + free : bottom;
+  const free = height - top - bottom - fontSize;
+  const middle = top + free * SHARE_ABOVE[valign] + fontSize / 2 - sinkOf(field);
+  const reach = Math.min(middle, height - middle);
+  const above = middle - reach;
+  const below = height - middle - reach;
   const style = [
     'position:fixed;left:0;top:0;margin:0;border:0;outline:0;box-sizing:border-box;transform-origin:0 0',
     `transform:translate(${x}px,${y}px) scale(${scale.x * stage.canvasScaleX},${scale.y * stage.canvasScaleY})`,
     `width:${width}px;height:${height}px;padding:${above}px ${right}px ${below}px ${left}px`,
-    `font:${field.italic ? 'italic ' : ''}${field.bold ? 'bold ' : ''}${field.fontSize}px "${field.font}"`,
+    `font:${fontOf(field)}`,
     `color:${field.color};text-align:${field.align};background:${field.bgColor ?? 'none'}`,
     field.borderColor ? `box-shadow:inset 0 0 0 1px ${field.borderColor}` : '',
   ].join(';');
   if (style === shownStyle) return;
   shownStyle = style;
   element.style.cssText = style;
+}
+
+function fontOf({ italic, bold, fontSize, font }: TextInput): string {
+  return `${italic ? 'italic ' : ''}${bold ? 'bold ' : ''}${fontSize}px "${font}"`;
+}
+
+/** How much lower the page sets a text: it centres the font's whole height, the canvas only the letters' square. */
+function sinkOf(target: TextInput): number {
+  const context = textContext();
+  if (!context) return 0;
+  context.font = fontOf(target);
+  context.textBaseline = 'middle';
+  const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('');
+  // Some browsers do not tell.
+  return (fontBoundingBoxAscent - fontBoundingBoxDescent) / 2 || 0;
 }
 
 /** A panel may hide with the field still in it. */
