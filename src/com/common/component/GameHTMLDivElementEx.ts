@@ -39,7 +39,8 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
     const [gapTime] = late.ConfigCfgObj?.ins.getArray(REST_TIMES) ?? [];
     if (gapTime !== undefined) this.gapTime = Number(gapTime);
     this.fontSize = 20;
-    this._tf.on('resize', this, this.centreIfFitted);
+    // Fitting changes the content's height after the box has placed it.
+    this._tf.on('resize', this, this.placeField);
     this._gameStyle.on('style', this, this.gameStyleChange);
     this.on('display', this, this.callLaterChange);
     this.on('undisplay', this, this.rest);
@@ -212,9 +213,9 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
     this.setFields({ fontSize });
   }
 
-  protected override centreField() {
-    const { contextHeight, height } = this._tf;
-    if (height > 0 && contextHeight > 0 && this.hasHeight) this._tf.y = (this.height - contextHeight) / 2;
+  protected override placeField() {
+    const isCentred = this._layoutType === '4AutoWH' && this.hasHeight;
+    this._tf.y = isCentred ? (this.height - this._tf.contextHeight) / 2 : 0;
   }
 
   protected override get copiedSettings(): readonly string[] {
@@ -223,11 +224,6 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
 
   protected override setCopyText(copy: UIHTMLDIVElementEx, isShown: boolean) {
     copy.innerHTML = isShown ? this._tf.innerHTML : '';
-  }
-
-  /** Fitting changes the content's height after the box has placed it. */
-  private centreIfFitted() {
-    if (this._layoutType === '4AutoWH') this.centreField();
   }
 
   private gameStyleChange(name: string, value: unknown) {

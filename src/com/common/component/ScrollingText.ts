@@ -30,8 +30,8 @@ export abstract class ScrollingText<Field extends TextField> extends RollingText
   protected abstract get keepsScroll(): boolean;
   /** Has fitting start again from the size that was given. */
   protected abstract resetFontSize(): void;
-  /** Puts the text field of a fitted text around the widget's middle. */
-  protected abstract centreField(): void;
+  /** Puts the text field of a fitted text around the widget's middle, any other to the top. */
+  protected abstract placeField(): void;
 
   protected override initFields() {
     super.initFields();
@@ -50,6 +50,7 @@ export abstract class ScrollingText<Field extends TextField> extends RollingText
     if (value === this._layoutType) return;
     this._layoutType = value;
     this._content.x = 0;
+    this.placeField();
     this.autoRoll = false;
     this.autoGoTop = false;
     this.setScroll = value === '1HScroll' ? 'hscroll' : value === '2VScroll' ? 'vscroll' : 'noscroll';
@@ -122,7 +123,7 @@ export abstract class ScrollingText<Field extends TextField> extends RollingText
   /** Runs after every change that can move the text. What needs the final sizes follows at the end of the frame. */
   callLaterChange() {
     this.resetFontSize();
-    if (this._layoutType === '4AutoWH') this.centreField();
+    this.placeField();
     this.startScroll();
     this.startMarquee();
     this.startShrinking();

@@ -196,8 +196,8 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     this._tempText?.resetFontSize();
   }
 
-  protected override centreField() {
-    if (this.hasHeight) this._tf.y = (this.height - this._tf.height) / 2;
+  protected override placeField() {
+    this._tf.y = this.hasHeight && this.height > 0 ? (this.height - this._tf.height) / 2 : 0;
   }
 
   protected override get copiedSettings(): readonly string[] {

@@ -182,6 +182,8 @@ describe('a rich-text box', () => {
     widget.innerHTML = 'aaa';
     testStage.frames();
     expect([widget.fontSize, widget._tf.y]).toEqual([20, 10]);
+    widget.layoutTypeEx = 0;
+    expect(widget._tf.y).toBe(0);
   });
 
   it('takes changes of its style at once, and its own size back later', () => {
