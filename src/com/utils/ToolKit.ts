@@ -1,6 +1,6 @@
 import { resetSprite } from 'app';
-import { decodeJsonArray, decodeJsonObject, decodeJsonStr, parseFormatIdx } from './toolkit/cells';
 import * as calculator from './toolkit/calculator';
+import * as cells from './toolkit/cells';
 import * as display from './toolkit/display';
 import * as geometry from './toolkit/geometry';
 import * as numbers from './toolkit/numbers';
@@ -14,10 +14,13 @@ import * as timeTexts from './toolkit/timeTexts';
 
 /** Small helpers that the whole client shares; each group has its file in the folder `toolkit`. */
 export class ToolKit {
-  static parseFormatIdx = parseFormatIdx;
-  static decodeJsonStr = decodeJsonStr;
-  static decodeJsonArray = decodeJsonArray;
-  static decodeJsonObject = decodeJsonObject;
+  static s_emptyArray = cells.s_emptyArray;
+  static s_emptyObject = cells.s_emptyObject;
+  static s_emptyStr = cells.s_emptyStr;
+  static parseFormatIdx = cells.parseFormatIdx;
+  static decodeJsonStr = cells.decodeJsonStr;
+  static decodeJsonArray = cells.decodeJsonArray;
+  static decodeJsonObject = cells.decodeJsonObject;
 
   /** The server's seconds in its last heartbeat answer; whoever receives one sets this and `clientSyn`. */
   static get serverSyn(): number {

@@ -8,8 +8,10 @@ export type Entry = Item | readonly Item[];
 /** `Lan` brings the wording. This file must not import it: table rows, which need this file, load before the texts. */
 export const messages = { badJson: (json: string) => json };
 
-const emptyList: unknown[] = [];
-const emptyRecord = {};
+/** What empty cells give. All callers share them, so nobody may change them. */
+export const s_emptyArray: unknown[] = [];
+export const s_emptyObject = {};
+export const s_emptyStr = '';
 
 export function parseFormatIdx(value: Entry | undefined): string {
   if (!Array.isArray(value)) return String(value ?? '');
@@ -36,11 +38,11 @@ export function decodeJsonStr(text: string): any {
 }
 
 export function decodeJsonArray(value: Entry | undefined): any {
-  return shared(isEmpty(value) ? emptyList : decodeJsonStr(parseFormatIdx(value)));
+  return shared(isEmpty(value) ? s_emptyArray : decodeJsonStr(parseFormatIdx(value)));
 }
 
 export function decodeJsonObject(value: Entry | undefined): any {
-  return shared(isEmpty(value) ? emptyRecord : decodeJsonStr(parseFormatIdx(value)));
+  return shared(isEmpty(value) ? s_emptyObject : decodeJsonStr(parseFormatIdx(value)));
 }
 
 function isEmpty(value: Entry | undefined): boolean {
