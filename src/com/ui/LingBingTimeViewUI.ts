@@ -13,8 +13,7 @@ export class LingBingTimeViewUI extends LayoutView {
     child: [
       image({ var: 'bg', width: 576, height: 100 }),
       image({ var: 'ui_icon', x: 224, y: 48, anchorX: 0.5, anchorY: 0.5 }),
-      // Its number is centred on this point.
-      box({ var: 'ui_num', x: 343, y: 45, width: 0, scaleX: 1.7, scaleY: 1.7 }),
+      box({ var: 'ui_num', x: 329, y: 45, scaleX: 1.7, scaleY: 1.7 }),
       text({
         var: 'ui_des', x: 272, y: 19, width: 143, height: 24, fontSize: 20, align: 'center',
         layoutType: '4AutoWH', text: '活动开启倒计时',
