@@ -1,4 +1,4 @@
-import { type Sprite, stage, timer } from 'engine';
+import { type Callback, type Sprite, stage, timer, toFunction } from 'engine';
 import { type CurvePoint, DezarSpline } from './DezarSpline';
 
 /** What the carousel asks of its cells. */
@@ -63,7 +63,7 @@ export class DezarScrollList<Cell extends CarouselCell = CarouselCell> {
   private pool: Cell[] = [];
 
   private focus = DezarScrollList.Invaild_Pos;
-  private onFocused: (() => void) | null = null;
+  private onFocused: Callback | null = null;
   private readonly spring = { current: 0, target: 0, currentVelocity: 0, smoothTime: 0.1, deltaTime: 0 };
   private isDragging = false;
   private dragScale = 1;
@@ -80,7 +80,10 @@ export class DezarScrollList<Cell extends CarouselCell = CarouselCell> {
     cellKind: new () => Cell,
     isMouseOn: boolean,
   ) {
-    Object.assign(this, { scrollArea, backLayer, frontLayer, cellKind });
+    this.scrollArea = scrollArea;
+    this.backLayer = backLayer;
+    this.frontLayer = frontLayer;
+    this.cellKind = cellKind;
     for (let i = 0; i < markers.childCount; i++) {
       const marker = markers.getChildAt(i) as Sprite;
       marker.visible = false;
@@ -150,7 +153,7 @@ export class DezarScrollList<Cell extends CarouselCell = CarouselCell> {
   }
 
   /** Moves a slot to a position on the curve. */
-  setPosSmooth(index: number, pos: number, onDone: (() => void) | null = null) {
+  setPosSmooth(index: number, pos: number, onDone: Callback | null = null) {
     this.focus = pos - index * this.gap;
     this.spring.currentVelocity = this.focus - this.m_curPos;
     this.onFocused = onDone;
@@ -203,7 +206,9 @@ export class DezarScrollList<Cell extends CarouselCell = CarouselCell> {
     }
     const way = this.wayToGo();
     if (Math.abs(way) <= REST) return this.arrive(way);
-    Object.assign(spring, { current: m_curPos, target: m_curPos + way, deltaTime: seconds });
+    spring.current = m_curPos;
+    spring.target = m_curPos + way;
+    spring.deltaTime = seconds;
     DezarScrollList.SmoothDamp(spring);
     this.setPos(0, spring.current);
     this.scrollArea.event('EVENT_MOVE_COMPLETE');
@@ -257,7 +262,7 @@ export class DezarScrollList<Cell extends CarouselCell = CarouselCell> {
     }
     const { onFocused } = this;
     this.onFocused = null;
-    onFocused?.();
+    toFunction(onFocused)();
   }
 
   private recycle(cells: readonly Cell[]) {

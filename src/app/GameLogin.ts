@@ -184,8 +184,11 @@ export class GameLogin extends EventDispatcher {
   showInput(account: string, password: string, onOk: (account: string, password: string) => void) {
     if (!this.m_loginRoot) return;
     this.m_inputNamePanel ??= new ZkLoginInputName();
-    Object.assign(this.m_inputNamePanel, { strUsername: account, strPassword: password, onOk });
-    this.show(this.m_inputNamePanel);
+    const form = this.m_inputNamePanel;
+    form.strUsername = account;
+    form.strPassword = password;
+    form.onOk = onOk;
+    this.show(form);
   }
 
   showSelectServer() {

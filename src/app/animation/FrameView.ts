@@ -312,6 +312,14 @@ export abstract class FrameView extends FrameViewFields {
     if (poses === this.poses) this.runOnce('_loadCompleteHand');
   }
 
+  /** Takes the pictures of the frames. A target frame beyond them becomes the last. */
+  setGraphics(frames: readonly (Texture | undefined)[]) {
+    const { _clips } = this;
+    if (frames !== _clips) _clips.splice(0, _clips.length, ...frames);
+    if (_clips.length > 0) this._targetFrame = Math.min(this._targetFrame, _clips.length - 1);
+    this.checkPngSize();
+  }
+
   /** Takes the frames at the present scale, and plays them from the first unless it plays already. */
   private doUpdatePose() {
     const { url, poseInfo, _clips } = this;
@@ -320,8 +328,7 @@ export abstract class FrameView extends FrameViewFields {
     const scaleX = scale * this._roleScale;
     this.scale(this._direct > 0 ? scaleX : -scaleX, this.roleScaleY ? scale * this.roleScaleY : scaleX);
     collectFrames(url, this._actName, this.offset.length, _clips);
-    if (_clips.length > 0) this._targetFrame = Math.min(this._targetFrame, _clips.length - 1);
-    this.checkPngSize(_clips[0]);
+    this.setGraphics(_clips);
     if (!this._isPlaying && !this.isFollowing) this.replay();
   }
 
@@ -356,6 +363,10 @@ export abstract class FrameView extends FrameViewFields {
     this.setTexture2(texture, x, y);
     this.lastTexX = x;
     this.lastTexY = y;
+    this.runPaintHandler(texture, x, y);
+  }
+
+  runPaintHandler(texture: Texture | null, x = 0, y = 0) {
     this._paintHandler?.runWith([texture, x, y]);
   }
 
@@ -381,7 +392,8 @@ export abstract class FrameView extends FrameViewFields {
     this.countInter();
   }
 
-  private checkAppendChange() {
+  /** Stops the clock of an appended view that follows frames; one that keeps its own goes on. */
+  checkAppendChange() {
     if (!this.isSon || !this._isPlaying) return;
     if (this.isFollowing) this.stopLoop();
     else this.startLoop();
@@ -425,8 +437,9 @@ export abstract class FrameView extends FrameViewFields {
     handler?.run();
   }
 
-  private checkPngSize(first: Texture | undefined) {
-    const { width = 0, height = 0 } = first?.bitmap ?? {};
+  /** Tells the developers of sheets that some devices cannot show. */
+  checkPngSize() {
+    const { width = 0, height = 0 } = this._clips[0]?.bitmap ?? {};
     if (!EngineSetup.isNei || !this.url?.includes('art/res/skill/') || Math.max(width, height) <= LARGEST_SHEET) return;
     console.error(`特效尺寸超过2048，且不在configValue中83402，特效id==${this.url}`);
   }

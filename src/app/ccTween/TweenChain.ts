@@ -33,7 +33,9 @@ export class TweenChain {
   call(method: Method, thisObj: unknown = null, args: unknown = null): this {
     const last = this.tweenDataList.at(-1);
     const step = last && !last.call ? last : this.addStep();
-    Object.assign(step, { call: method, thisObj, args });
+    step.call = method;
+    step.thisObj = thisObj;
+    step.args = args;
     return this;
   }
 

@@ -1,4 +1,4 @@
-import { Browser, Sprite, stage, TouchManager, timer } from 'engine';
+import { Browser, Handler, Sprite, stage, TouchManager, timer } from 'engine';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { type CarouselCell, DezarScrollList, DezarSpline } from '../index';
 
@@ -139,7 +139,7 @@ describe('the carousel', () => {
     expect(done).not.toHaveBeenCalled();
     frames(60);
     expect([slots(list), done.mock.calls.length, rested.mock.calls.length]).toEqual([-2, 1, 1]);
-    list.setPosSmooth(5, 0.5, done);
+    list.setPosSmooth(5, 0.5, Handler.create(null, done));
     frames(1);
     expect([done.mock.calls.length, rested.mock.calls.length]).toEqual([2, 1]);
   });
