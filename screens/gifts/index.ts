@@ -109,11 +109,11 @@ const DailyGiftPanel = board((screen) => {
 const CardPanel = board((screen) => {
   const model = screen.watch(GiftBagModel.ins, 'MonthCardUpdate');
   const claim = (id: number) => () => GiftBagProtocol.ins.reqCMReceiveLandLadySubsidyReward(id);
-  const timed = (kind: number, name: string): Row => {
+  const timed = (kind: number, name: string, offer: string): Row => {
     const [days, state] = [model.getMonthRemainDay(kind), model.getState(kind)];
     return {
       name,
-      note: days > 0 ? say(`剩余${days}天`, `${days} days left`) : say('每天可领：', 'Every day:'),
+      note: days > 0 ? say(`剩余${days}天`, `${days} days left`) : offer,
       rewards: model.getMonthRewards(kind),
       buttons: [
         payButton(screen, model.getMonthRechargeId(kind) ?? 0),
@@ -125,8 +125,12 @@ const CardPanel = board((screen) => {
   return {
     title: nameOf(GiftTab.PRIVILEGE_CARD),
     rows: [
-      timed(CardKind.WEEK, say('周卡', 'Week Card')),
-      timed(CardKind.MONTH, nameOf(GiftTab.MONTH_CARD)),
+      timed(CardKind.WEEK, say('周卡', 'Week Card'), say('每天可领：', 'Every day:')),
+      timed(
+        CardKind.MONTH,
+        nameOf(GiftTab.MONTH_CARD),
+        say('自动开箱双倍速度，每天可领：', 'Double speed, and every day:'),
+      ),
       {
         name: nameOf(GiftTab.LIFELONG_CARD),
         note: say('每天领钻石，永久免广告', 'Daily diamonds, no adverts'),

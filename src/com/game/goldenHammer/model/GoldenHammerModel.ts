@@ -83,8 +83,9 @@ export class GoldenHammerModel extends EventDispatcher<'ON_GOLDEN_HAMMER_INFO_CH
 
   private canActivate(functionId: number): boolean {
     const info = this.getGoldenHammerInfo(functionId);
-    const threshold = info && GoldenHammerCfgObj.ins.getConfig(functionId)?.conditionValue[info.index + 1];
-    return threshold !== undefined && threshold <= info!.progress;
+    if (!info) return false;
+    const threshold = GoldenHammerCfgObj.ins.getConfig(functionId)?.conditionValue[info.index + 1];
+    return threshold !== undefined && threshold <= info.progress;
   }
 }
 
