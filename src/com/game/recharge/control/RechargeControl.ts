@@ -8,7 +8,6 @@ import { MallControl } from 'com/game/mall/control/MallControl';
 import { TOKEN_TAB } from 'com/game/mall/model/MallCfgObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { AllCDTimeManager } from 'com/game/recharge/model/AllCDTimeManager';
-import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { RechargeProtocol } from 'com/game/recharge/protocol/RechargeProtocol';
 import { RechargeRebateCfgObj } from 'com/game/rechargeRebate/model/RechargeRebateCfgObj';
@@ -20,14 +19,13 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import type { SM_RechargeOrder } from 'com/zkProtocol/plume';
 import { Browser, Handler, single } from 'engine';
 import type { RECHARGERESOURCE } from 'ResourceSystem/csv';
+import { OrderWait, priceOf } from './OrderWait';
 import { handOver, LeaveQuestion, payPage, whenHostAllows } from './payHosts';
 import { appPayload, directPayload, orderPayload, type Purchase } from './payload';
 import { TencentPay } from './TencentPay';
 
 /** The type of the products that sell token coins, which cannot pay for themselves. */
 const TOKEN_PACK = 18;
-/** An answer does not name its order, so only one is asked for at a time. After so long it is given up. */
-const ORDER_WAIT_MS = 10_000;
 /** By then a link that has fallen silent counts as lost, and the player cannot tap until it is back. */
 const COINS_WAIT_MS = 15_000;
 /** After a payment in this channel the player is never asked again whether he wants to leave the page. */
@@ -55,13 +53,9 @@ export class RechargeControl {
   readonly protocol = new RechargeProtocol();
   readonly tencent = new TencentPay(this.protocol);
   private readonly leaveQuestion = new LeaveQuestion();
-  /** The last purchase that went to the coins, and the last for which an order was asked. */
+  private readonly orderWait = new OrderWait();
+  /** The last purchase that went to the coins. */
   private withCoins: Purchase | null = null;
-  private ordered: Purchase | null = null;
-  /** The order before that one, if it was given up. Its answer may still come. */
-  private givenUp: Purchase | null = null;
-  /** 0 when no answer is awaited. */
-  private waitsUntil = 0;
   /** By product, until when the server may still confirm a payment with coins. */
   private readonly coinsSent = new Map<number, number>();
 
@@ -83,7 +77,7 @@ export class RechargeControl {
 
   /** The server's order goes on to the host. */
   payCallBack(order: SM_RechargeOrder) {
-    const purchase = this.purchaseOf(order);
+    const purchase = this.orderWait.end(order);
     if (!purchase) return;
     if (Browser.native) this.payCallBackForApp(purchase, order);
     else if (Browser.onAlipayMiniGame) this.payCallBackForAli(purchase, order);
@@ -167,21 +161,8 @@ export class RechargeControl {
   }
 
   private order(purchase: Purchase) {
-    if (Browser.now() < this.waitsUntil) return NoticeControl.ins.noticeConfig(notices.tooOften);
-    this.givenUp = this.waitsUntil > 0 ? this.ordered : null;
-    this.ordered = purchase;
-    this.waitsUntil = Browser.now() + ORDER_WAIT_MS;
-    this.protocol.reqPay(purchase.product.id);
-  }
-  /** The last one, unless the price shows that the answer is a late one to the order before. */
-  private purchaseOf({ producePoint }: SM_RechargeOrder): Purchase | null {
-    const { ordered, givenUp } = this;
-    if (givenUp && priceOf(givenUp) === producePoint && priceOf(ordered) !== producePoint) {
-      this.givenUp = null;
-      return givenUp;
-    }
-    this.waitsUntil = 0;
-    return ordered;
+    if (this.orderWait.begin(purchase)) this.protocol.reqPay(purchase.product.id);
+    else NoticeControl.ins.noticeConfig(notices.tooOften);
   }
 
   private payCallBackForApp(purchase: Purchase, order: SM_RechargeOrder) {
@@ -218,10 +199,6 @@ function isTooSoon(buttonKey: string, lockSeconds: number): boolean {
   const secondsLeft = ZkUtil.disableBtn(buttonKey, lockSeconds);
   if (secondsLeft > 0) NoticeControl.ins.noticeConfig(notices.tooOften, [secondsLeft]);
   return secondsLeft > 0;
-}
-
-function priceOf(purchase: Purchase | null): number {
-  return Number.parseInt(RechargeCfgObj.ins.getPriceNum(purchase?.product), 10);
 }
 
 function tokensOwned(): number {
