@@ -13,7 +13,7 @@ export function getServerTime(): number {
 
 /** The server tells whole seconds; the milliseconds within them are the device's. */
 export function getServerTimeMS(): number {
-  return 1000 * getServerTime() + (Math.floor(Browser.now()) % 1000);
+  return Math.floor(Browser.now()) + 1000 * (synced.serverSyn - synced.clientSyn);
 }
 
 export function getServerDate(): ServerDate {
