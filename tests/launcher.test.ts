@@ -302,3 +302,13 @@ describe('in the phone app', () => {
       expect(logo).toBe('img/hwResource/zh_tw/imgLogo.png');
     }));
 });
+
+it.concurrent.each(['wechat', 'bytedance'])('a new player comes into the game in the mini-game host %s', (host) =>
+  travel(async (world, open) => {
+    const client = await open(`minigame.html?host=${host}`);
+    await soulShows(client, 3, true);
+    await takeSoul(client);
+    await gameRuns(client);
+    expect([...world.errors, ...client.errors, ...client.complaints]).toEqual([]);
+  }),
+);

@@ -9,6 +9,7 @@ import { Tables } from './game/tables';
 import { LoginService } from './login/LoginService';
 import { installReports, type Reports } from './login/reports';
 import { Signs } from './login/signs';
+import { addMiniGame } from './pages/miniHosts';
 import { addPages, collectErrors } from './pages/pages';
 import { addShell, type ShellSettings } from './pages/phone';
 import { PageServer, sendText } from './server/http';
@@ -66,6 +67,7 @@ export async function startWorld({ port = 0, playersFile, random, features }: Wo
   addPaymentService(pages, game);
   addPages(pages, client, content, login);
   const shell = addShell(pages, content);
+  addMiniGame(pages);
   const world: World = {
     url,
     pages,

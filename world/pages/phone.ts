@@ -18,15 +18,16 @@ export interface ShellSettings {
 export function addShell(pages: PageServer, content: string): ShellSettings {
   const settings: ShellSettings = { platCode: '', gid: 'local', isApple: false };
   pages.routes.set('/shell.html', (_url, _request, response) => {
-    const page = readFileSync(new URL('../../index.html', import.meta.url), 'utf8');
     const scripts = '<script src="edition.js"></script><script src="shell.js"></script>';
-    const shell = `<script>${globals({ shellSettings: settings })}</script>${scripts}`;
-    sendText(
-      response,
-      page.replace('<script>', () => `${shell}<script>`),
-    );
+    sendText(response, pageAround(`<script>${globals({ shellSettings: settings })}</script>${scripts}`));
   });
   pages.routes.set('/shell.js', (_url, _request, response) => sendText(response, own('shell.js'), '.js'));
   pages.routes.set(`/${dataFiles.filetable}`, (_url, _request, response) => response.end(shellFileTable(content)));
   return settings;
+}
+
+/** The client's own page, with scripts ahead of its own that play what it runs in. */
+export function pageAround(scripts: string): string {
+  const page = readFileSync(new URL('../../index.html', import.meta.url), 'utf8');
+  return page.replace('<script>', () => `${scripts}<script>`);
 }

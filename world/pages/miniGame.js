@@ -1,0 +1,152 @@
+// Plays a mini-game host around the client: its files, requests, packages, dialogs and the maker's SDK.
+(() => {
+  const hosts = {
+    wechat: { marker: 'MiniGame', globals: ['wx'] },
+    qq: { marker: 'MiniGame', globals: ['wx', 'qq'] },
+    alipay: { marker: 'AlipayMiniGame', globals: ['my'] },
+    bytedance: { marker: 'Toutiao', globals: ['tt'] },
+  };
+  // A restart drops the query.
+  const query = new URLSearchParams(location.search);
+  const choice = (name, usual) => {
+    const key = `mini-game ${name}`;
+    sessionStorage[key] = query.get(name) || sessionStorage[key] || usual;
+    return sessionStorage[key];
+  };
+  const account = choice('account', 'mini-game');
+  const { marker, globals } = hosts[choice('host', 'wechat')] ?? hosts.wechat;
+  Object.defineProperty(navigator, 'userAgent', { value: `Mozilla/5.0 (Linux; Android 14; Stand-in) ${marker}` });
+
+  /** Mini-games ask over secure connections only, which the local world has not. */
+  const local = (address) => address.replace(/^(http|ws)s:/, '$1:');
+  const later = (answer, data) => answer && setTimeout(answer, 0, data);
+  const failed = (options) => (error) => options.fail?.({ errMsg: String(error) });
+
+  /** Path → content, until the page is left. */
+  const disk = new Map();
+  const decode = (data, encoding) =>
+    encoding && data instanceof ArrayBuffer ? new TextDecoder(encoding).decode(data) : data;
+  const withFile = (options, use) => {
+    const path = options.filePath ?? options.srcPath;
+    if (disk.has(path)) later(options.success, use(disk.get(path), path));
+    else later(options.fail, { errMsg: `no such file: ${path}` });
+  };
+  const files = {
+    readFile: (options) => withFile(options, (data) => ({ data: decode(data, options.encoding) })),
+    copyFile: (options) => withFile(options, (data) => void disk.set(options.destPath, data)),
+    unlink: (options) => withFile(options, (_data, path) => void disk.delete(path)),
+    getFileInfo: (options) => withFile(options, (data) => ({ size: data.byteLength ?? data.length })),
+    writeFile({ filePath, data, success }) {
+      disk.set(filePath, data);
+      later(success);
+    },
+    mkdir: ({ success }) => later(success),
+    readdir({ dirPath, success }) {
+      const paths = [...disk.keys()].filter((path) => path.startsWith(`${dirPath}/`));
+      later(success, { files: paths.map((path) => path.slice(dirPath.length + 1)) });
+    },
+  };
+  let downloads = 0;
+  async function download({ url, success }) {
+    const answer = await fetch(local(url));
+    const tempFilePath = `http://tmp/${++downloads}.${url.split('?')[0].split('.').pop()}`;
+    disk.set(tempFilePath, await answer.arrayBuffer());
+    success({ statusCode: answer.status, tempFilePath });
+  }
+  async function request({ url, method, data, header, responseType, success }) {
+    const answer = await fetch(local(url), { method, headers: header, body: data });
+    const content = responseType === 'arraybuffer' ? await answer.arrayBuffer() : await answer.text();
+    success({ statusCode: answer.status, status: answer.status, data: content });
+  }
+
+  const { set: setSource } = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src');
+  const createImage = () =>
+    Object.defineProperty(new Image(), 'src', {
+      set(path) {
+        const file = disk.get(path);
+        setSource.call(this, file ? URL.createObjectURL(new Blob([file])) : local(path));
+      },
+    });
+
+  function connectSocket({ url }) {
+    const socket = new WebSocket(local(url));
+    socket.binaryType = 'arraybuffer';
+    const listen = (type) => (listener) => socket.addEventListener(type, listener);
+    const on = {
+      onOpen: listen('open'),
+      onMessage: listen('message'),
+      onError: listen('error'),
+      onClose: listen('close'),
+    };
+    return { ...on, send: ({ data }) => socket.send(data), close: () => socket.close() };
+  }
+
+  function showDialog({ content, success, complete }) {
+    alert(content);
+    later(success, { confirm: true });
+    later(complete, {});
+  }
+  const alert = globalThis.alert.bind(globalThis);
+
+  // The fonts of the package are at hand as soon as it is loaded.
+  for (const name of ['FZCuYuan-M03S', 'FZZhunYuan-M02S']) {
+    const font = new FontFace(name, `url(img/${name}.ttf)`);
+    document.fonts.add(font);
+    font.load();
+  }
+
+  const restart = () => location.reload();
+  const host = {
+    env: { USER_DATA_PATH: 'file://user' },
+    getFileSystemManager: () => files,
+    downloadFile: (options) => void download(options).catch(failed(options)),
+    request: (options) => void request(options).catch(failed(options)),
+    connectSocket,
+    createImage,
+    getSystemInfoSync: () => ({ platform: 'android', model: 'Stand-in', windowHeight: innerHeight }),
+    getLaunchOptionsSync: () => ({ scene: 1001, query: Object.fromEntries(query) }),
+    getNetworkType: ({ success }) => later(success, { networkType: 'wifi' }),
+    loadSubpackage: ({ success }) => later(success),
+    loadFont: (path) => path.replace(/.*\/|\.ttf/g, ''),
+    showModal: showDialog,
+    alert: showDialog,
+    restartMiniProgram: restart,
+    restartMiniProgramSync: restart,
+  };
+  for (const name of globals) globalThis[name] = host;
+
+  const sdk = {
+    async login(_game, done, refused) {
+      const answer = await fetch(`login/token?account=${encodeURIComponent(account)}`).catch(() => null);
+      if (!answer?.ok) return refused();
+      const player = { uid: account, openid: account };
+      done({ ...(await answer.json()), time: '', sign: '', user: player, ...player });
+    },
+    dataReport: (_event, done) => done({ msg: 'ok' }),
+    createRole: (_role, done) => done(),
+  };
+  if (globals.includes('my')) globalThis.ALISDK = sdk;
+
+  /** Runs a script at once, as hosts do with the modules of a package. */
+  function run(file) {
+    const load = new XMLHttpRequest();
+    load.open('GET', file, false);
+    load.send();
+    document.head.append(Object.assign(document.createElement('script'), { textContent: load.responseText }));
+  }
+  const modules = {
+    'sdk.js': () => sdk,
+    'tables.js': () => {
+      globalThis.loadTableData = later;
+    },
+    'game.js': () => run('game.js'),
+    'inflate.js': () => run('inflate.js'),
+    'module.js': () => run('screens.js'),
+  };
+  globalThis.require = (path) => modules[path.split('/').pop()]?.();
+  globalThis.wxzip = true;
+
+  // Hosts show the game's canvas by themselves, and the client counts on that.
+  const { appendChild } = document.body;
+  Object.defineProperty(document.body, 'appendChild', { get: () => appendChild, set() {} });
+})();
