@@ -1,3 +1,4 @@
+import type { Label } from 'engine';
 import { GameLogin } from './GameLogin';
 import { LangControl } from './LangControl';
 import { ZkLoginMessageBoxUI } from './layouts/ZkLoginMessageBoxUI';
@@ -91,5 +92,18 @@ export class ZkLoginMessageBox extends ZkLoginMessageBoxUI {
     this.html.innerHTML = this.strContent;
     this.txtCon.realContentHeigth = this.html.contextHeight;
     this.txtCon.scrollTo(0, 0);
+    this.lineUpLinks();
+  }
+
+  /** Some languages have longer names for the agreements. */
+  private lineUpLinks() {
+    const { hrefBox } = this;
+    let end = 0;
+    for (let i = 0; i < hrefBox.childCount; i++) {
+      const part = hrefBox.getChildAt(i) as Label;
+      part.x = end;
+      end += part.width;
+    }
+    hrefBox.width = end;
   }
 }

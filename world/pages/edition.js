@@ -30,6 +30,10 @@
     隐私政策: 'Privacy policy',
     用户协议: 'User agreement',
     适龄提示: 'Ages',
+    点击查看: 'See the',
+    '《': '\u00a0',
+    '》《': '\u00a0and the\u00a0',
+    '》': '\u00a0',
   };
   const words = (text) => text.split(' ');
   const englishNames = {

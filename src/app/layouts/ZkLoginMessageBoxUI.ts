@@ -7,9 +7,8 @@ import { headFont, ink, noButton, shade, yesButton } from './parts';
 const WIDTH = 589;
 const HEIGHT = 408;
 
-const LINK_SIZE = 18;
-const link = { fontSize: LINK_SIZE, color: '#2f9a3a', underline: true, underlineColor: '#2f9a3a', mouseEnabled: true };
-const words = { fontSize: LINK_SIZE, color: ink.text };
+const link = { fontSize: 18, color: '#2f9a3a', underline: true, underlineColor: '#2f9a3a', mouseEnabled: true };
+const words = { fontSize: 18, color: ink.text };
 
 /** A question with one or two buttons. */
 export class ZkLoginMessageBoxUI extends BasePanel {
@@ -35,13 +34,13 @@ export class ZkLoginMessageBoxUI extends BasePanel {
         richText({ var: 'html', width: 490, height: 0, mouseEnabled: true }),
       ),
       box(
-        { var: 'hrefBox', x: 150, y: 292, width: 16 * LINK_SIZE, height: 22 },
+        { var: 'hrefBox', centerX: 0, y: 292, height: 22 },
         label({ text: '点击查看', ...words }),
-        label({ x: 4 * LINK_SIZE, text: '《', ...words }),
-        label({ var: 'link_txt1', x: 5 * LINK_SIZE, text: '用户协议', ...link }),
-        label({ x: 9 * LINK_SIZE, text: '》《', ...words }),
-        label({ var: 'link_txt2', x: 11 * LINK_SIZE, text: '隐私政策', ...link }),
-        label({ x: 15 * LINK_SIZE, text: '》', ...words }),
+        label({ text: '《', ...words }),
+        label({ var: 'link_txt1', text: '用户协议', ...link }),
+        label({ text: '》《', ...words }),
+        label({ var: 'link_txt2', text: '隐私政策', ...link }),
+        label({ text: '》', ...words }),
       ),
       noButton({ name: 'btnCancel', labelName: 'txtCancel', x: 105, y: 326 }),
       yesButton({ name: 'btnOk', labelName: 'txtOk', x: 222, y: 326 }),
