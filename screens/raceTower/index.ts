@@ -13,7 +13,7 @@ const MOST_GUARDS = 3;
 const RaceTowerMainPanel = board((screen) => {
   const model = screen.watch(RaceTowerModel.ins, 'UPDATE_DATAINFO');
   return {
-    title: say('限时赛塔', 'Tower Race'),
+    title: say('守护塔', 'Guard Tower'),
     tab: screen.keep('first tab', Math.max(model.getOpenRace() - 1, 0)).value,
     tabs: [...RaceTowerCfgObj.ins.getTowerInfoObj()].map(([race, levels]) => ({
       label: model.getRaceName(race),

@@ -54,7 +54,7 @@ const rightOfBox = [
   entry(30015, say('挑战', 'Contests'), sign.trophy, 1, { type: 27, redPoint: 7, openKey: ['2:3'], openType: 2, show: 1 }, [
     entry(31021, say('竞技场', 'Arena'), sign.crown, 3),
     entry(30029, say('个人首领', 'Personal Boss'), sign.crossedSwords, 4, { type: 11 }),
-    entry(31278, say('限时赛塔', 'Tower Race'), marked(() => sign.tower(orange), sign.clock), 5),
+    entry(31278, say('守护塔', 'Guard Tower'), marked(() => sign.tower(orange), sign.clock), 5),
     entry(30046, say('试炼塔', 'Trial Tower'), () => sign.tower(), 7, { type: 38 }),
     entry(30033, say('联盟首领', 'Alliance Boss'), () => sign.beast(green), 8, { type: 16 }),
     entry(30030, say('段位赛', 'Ranked Arena'), () => thing.medal(), 9, { type: 12 }),
