@@ -1,6 +1,6 @@
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { HellRodeModel } from 'com/game/hellrode/model/HellRodeModel';
-import { CM_BeastTideChallenge } from 'com/zkProtocol/beasttide';
+import { CM_BeastTideChallenge, SM_BeastTideServerReward } from 'com/zkProtocol/beasttide';
 import { finishFight, leaveResult } from 'screens/battle/testFights';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
@@ -27,6 +27,8 @@ it('goes on by itself, stops from the bar, and pays both kinds of rewards', asyn
   onScreen('HellRodePanel').tap('Claim').tap('For all').tap('Claim').tap('Ranking');
   await game.settle();
   expect(dots()).toEqual([false, false]);
+  await game.receive(SM_BeastTideServerReward);
+  expect(dots()).toEqual([false, true]);
   expect(model.getRewArr().map(({ res }) => res.id)).toEqual([2, 3, 1]);
   expect([model.getStartRewId(), model.getCurShowRankId(), model.getMaxRewId()]).toEqual([4, 5, 5]);
   expect(onScreen('HellRodePanel').rows[0]).toMatchObject({ rank: 1 });

@@ -1,6 +1,7 @@
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { TideReward } from 'com/game/hellrode/constants';
 import { HellRodeControl } from 'com/game/hellrode/control/HellRodeControl';
-import { HellRodeCfgObj, TideReward } from 'com/game/hellrode/model/HellRodeCfgObj';
+import { HellRodeCfgObj } from 'com/game/hellrode/model/HellRodeCfgObj';
 import { HellRodeModel } from 'com/game/hellrode/model/HellRodeModel';
 import { rewardOf } from '../activities/tabs';
 import { AUTO_BAR, autoBar } from '../battle/autoBar';

@@ -1,7 +1,11 @@
-import { screenTitles } from './titles';
+import { say } from '../kit';
 
 const MOST_ITEMS = 8;
 const MOST_FIELDS = 14;
+/** What players call the plain screens that they can meet, by class. */
+const screenTitles: Record<string, string | undefined> = {
+  InnerCoinExchangePanel: say('兑换礼券', 'Vouchers'),
+};
 
 /** A short text of anything that the game hands to a screen. */
 export function describe(value: unknown, depth = 2): string {

@@ -5,7 +5,7 @@ import { RankModel } from 'com/game/rank/model/RankModel';
 import { SoulRoadControl } from 'com/game/soulRoad/control/SoulRoadControl';
 import { SoulRoadCfgObj } from 'com/game/soulRoad/model/SoulRoadCfgObj';
 import { SoulRoadModel } from 'com/game/soulRoad/model/SoulRoadModel';
-import { RoadType } from 'com/game/varrowRoad/constant/names';
+import { RewardState, RoadType } from 'com/game/varrowRoad/constant/names';
 import { VarrowRoadControl } from 'com/game/varrowRoad/control/VarrowRoadControl';
 import { ChapterRewardCfgObj } from 'com/game/varrowRoad/model/ChapterRewardCfgObj';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
@@ -32,7 +32,6 @@ import {
 import { rankTab } from '../rank/rankPage';
 
 const NORMAL_DUNGEON = 8;
-const RewardState = { CLAIMABLE: 1, TAKEN: 2 };
 /** How long a win shows while the fights go on by themselves. */
 const AUTO_PAUSE_MS = 2000;
 
@@ -105,7 +104,7 @@ function foeOf({ id }: SOULROADRESOURCE): Row {
 function prizeRow(row: CHAPTERREWARDRESOURCE): Row {
   const step = {
     name: say('章节奖励', 'Chapter reward'),
-    reached: stateOf(row) > 0,
+    reached: stateOf(row) !== RewardState.FAR,
     prizes: [{ rewards: row.reward, claimed: stateOf(row) === RewardState.TAKEN }],
     claim: () => WildProtocol.ins.chapterReward(row.id),
   };

@@ -1,10 +1,10 @@
+import { TideReward } from 'com/game/hellrode/constants';
 import { coins, content, diamonds, item, ownIds, say, upTo } from '../../content/declare';
 import { enhanceStone } from '../bag/content';
 import { dungeonRow, monsterInTurn } from '../battle/content';
 
 export const TIDE_FUNCTION = 30111;
 export const TIDE_DUNGEON = 23;
-export const TideReward = { PERSONAL: 1, SERVER: 2 };
 
 const id = ownIds(TIDE_FUNCTION);
 const LAYERS = 10;

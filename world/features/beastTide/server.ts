@@ -1,3 +1,4 @@
+import { TideReward } from 'com/game/hellrode/constants';
 import { RankType } from 'com/game/rank/constant/RankType';
 import {
   CM_BeastTideChallenge,
@@ -17,7 +18,7 @@ import { challenge } from '../battle/challenge';
 import { monsters } from '../battle/teams';
 import { ranking, toRankVo } from '../rank/server';
 import { count } from '../tasks/server';
-import { TIDE_DUNGEON, TIDE_FUNCTION, TideReward } from './content';
+import { TIDE_DUNGEON, TIDE_FUNCTION } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {

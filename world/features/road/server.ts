@@ -1,5 +1,5 @@
 import { RankType } from 'com/game/rank/constant/RankType';
-import { RoadType } from 'com/game/varrowRoad/constant/names';
+import { RewardState, RoadType } from 'com/game/varrowRoad/constant/names';
 import {
   CM_AreaBossFight,
   CM_GainChapterReward,
@@ -24,7 +24,6 @@ declare module '../../game/feature' {
   }
 }
 
-const RewardState = { FAR: 0, CLAIMABLE: 1, TAKEN: 2 };
 const roads = [RoadType.NORMAL, RoadType.HARD];
 
 export default feature({

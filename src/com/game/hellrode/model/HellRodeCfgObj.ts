@@ -3,8 +3,6 @@ import { single } from 'engine';
 import type { BEASTTIDECHALLENGERESOURCE, BEASTTIDERANKRESOURCE, BEASTTIDEREWARDRESOURCE } from 'ResourceSystem/csv';
 import { groupRows } from 'ResourceSystem/data/rows';
 
-export const TideReward = { PERSONAL: 1, SERVER: 2 } as const;
-
 /** The layers of the beast tide and its rewards. */
 export class HellRodeCfgObj {
   static get ins() {

@@ -6,7 +6,8 @@ import type { PlayerRankVo } from 'com/zkProtocol/rank';
 import { EventDispatcher, single } from 'engine';
 import type { BEASTTIDEREWARDRESOURCE } from 'ResourceSystem/csv';
 import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
-import { HellRodeCfgObj, TideReward } from './HellRodeCfgObj';
+import { TideReward } from '../constants';
+import { HellRodeCfgObj } from './HellRodeCfgObj';
 
 const TIDE_FUNCTION = 30111;
 

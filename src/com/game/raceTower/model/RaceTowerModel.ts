@@ -16,9 +16,9 @@ import type { RaceTowerVo, SM_RaceFightResult, SM_RaceTowerInfo } from 'com/zkPr
 import { EventDispatcher, Handler, single } from 'engine';
 import type { RACETOWERTYPERESOURCE } from 'ResourceSystem/csv';
 import { findRow } from 'ResourceSystem/data/rows';
-import { RaceTowerProtocol } from './RaceTowerProtocol';
 import { guardTypesOfRace } from './guardTypes';
 import { RaceTowerCfgObj } from './RaceTowerCfgObj';
+import { RaceTowerProtocol } from './RaceTowerProtocol';
 
 const TOWER_FUNCTION = 31278;
 const FAILURE_KIND = 31;

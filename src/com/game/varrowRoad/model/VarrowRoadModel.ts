@@ -2,9 +2,8 @@ import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { EventDispatcher, single } from 'engine';
+import { RewardState } from '../constant/names';
 import { ChapterRewardCfgObj } from './ChapterRewardCfgObj';
-
-const CLAIMABLE = 1;
 
 /** How far the player has come on one road. */
 export class VarrowRoadInfoVO {
@@ -29,7 +28,7 @@ export class VarrowRoadModel extends EventDispatcher<'MAIN_INFO'> {
     const info = this.GetInfo(type) ?? new VarrowRoadInfoVO();
     const rewards = ChapterRewardCfgObj.ins.GetCfgsByType(type);
     info.curMapId = curMapId;
-    info.rewardStateMap = new Map(rewards.map(({ id }) => [id, rewardStates.get(id) ?? 0]));
+    info.rewardStateMap = new Map(rewards.map(({ id }) => [id, rewardStates.get(id) ?? RewardState.FAR]));
     info.passMapIds = passMapIds;
     this.infoMap.set(type, info);
     this.UpdateReddot(type);
@@ -54,7 +53,7 @@ export class VarrowRoadModel extends EventDispatcher<'MAIN_INFO'> {
     const { VarrowRoadType, VarrowRoad_ChapterReward, VarrowRoad_SingleChapterReward } = ReddotConst;
     const stem = `${VarrowRoadType}${type}${VarrowRoad_ChapterReward}${VarrowRoad_SingleChapterReward}`;
     for (const [id, state] of this.GetInfo(type)?.rewardStateMap ?? []) {
-      ReddotControl.ins.SetValue(stem + id, state === CLAIMABLE);
+      ReddotControl.ins.SetValue(stem + id, state === RewardState.CLAIMABLE);
     }
   }
 }
