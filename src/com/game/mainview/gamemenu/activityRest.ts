@@ -1,5 +1,6 @@
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { ActivityProcessRewardCfgObj } from 'com/game/activity/model/ActivityProcessRewardCfgObj';
+import { TaskStatus } from 'com/game/activity/model/tasks';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
@@ -7,10 +8,8 @@ import type { MALLRESOURCE } from 'ResourceSystem/csv';
 
 /** Whether an activity has something left for the player; its button hides without. */
 
-const REWARD_TAKEN = 3;
-
 export function hasTaskLeft(tasks: readonly Pick<BaseTaskVO, 'taskStatus'>[]): boolean {
-  return tasks.some(({ taskStatus }) => taskStatus !== REWARD_TAKEN);
+  return tasks.some(({ taskStatus }) => taskStatus !== TaskStatus.TAKEN);
 }
 
 export function hasScoreRewardLeft(activityId: number): boolean {
