@@ -1,4 +1,6 @@
 import { UIManager } from 'com/f1/ui/UIManager';
+import { ActivityModel } from 'com/game/activity/model/ActivityModel';
+import { FishhandBookResourceCfg } from 'com/game/fishingChampionships/cfg/FishhandBookResourceCfg';
 import { FishingChampionshipsModel } from 'com/game/fishingChampionships/model/FishingChampionshipsModel';
 import {
   SM_FishEnd,
@@ -196,4 +198,15 @@ test('the championship reads handbook and tools from the fish info, and only its
   await game.receive(SM_FishSeasonUpdate, { season: 3 });
   control.openTryFishing();
   expect(control.model.getInfo()?.season).toBe(3);
+});
+
+test('the star rewards on offer change with the day', () => {
+  const rows = [2, 3].map((day) => ({ id: day, activityId: 1, star: 1, openday: [day, day] }));
+  vi.spyOn(FishhandBookResourceCfg.prototype, 'map', 'get').mockReturnValue({ ...rows } as never);
+  const day = vi.spyOn(ActivityModel.ins, 'GetOpenServerDay');
+  const offeredOn = (today: number) => {
+    day.mockReturnValue(today);
+    return FishhandBookResourceCfg.ins.getCfgs(1).map(({ id }) => id);
+  };
+  expect([1, 2, 3].map(offeredOn)).toEqual([[], [2], [3]]);
 });

@@ -34,8 +34,9 @@ export class FishingMapControl {
 
   /** Until the server next starts a round. */
   isTryFishing = false;
-  /** So many fish that could sprint are passed over after each sprinter; `toFishhookCount` are left of them. */
+  /** How many fish that could sprint are passed over after one that does. */
   toFishhookNum = ConfigCfgObj.ins.getContenIntById(SPRINTER_GAP);
+  /** How many of them are still to come. */
   toFishhookCount = 0;
   /** The summoned fish, or else the deepest rare one. */
   bigFishVo: FishVo | null = null;

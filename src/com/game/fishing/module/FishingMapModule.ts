@@ -25,7 +25,7 @@ export type RoundStart = Pick<
   SM_FishStart,
   'activityId' | 'fishType' | 'season' | 'chooseBigFish' | 'bigFishMap' | 'useItemMap' | 'equipmentMap'
 >;
-/** That of a trial has no reward. */
+/** What a round has brought; a trial brings no reward. */
 export type RoundCatch = Pick<SM_FishEnd, 'catchFishMap' | 'addition' | 'fishTimes'> & {
   activityId?: number;
   fishRewardInfo?: FishRewardInfo | null;

@@ -166,7 +166,7 @@ export class FishVo {
     this.randomToFishhook();
     if (Params.isDebugMode) this.showCollision();
   }
-  /** After each sprinter the next few that could be one are none. */
+  /** Decides whether it sprints at the hook. The next few after one that does are passed over. */
   randomToFishhook() {
     const control = FishingMapControl.ins;
     this.isToFishhook = false;

@@ -10,13 +10,11 @@ export class FishhandBookResourceCfg {
     return single(FishhandBookResourceCfg);
   }
 
-  private readonly byRun: Record<number, FISHHANDBOOKRESOURCE[]> = {};
-
   get map() {
     return CfgManager.getConfigMap('FISHHANDBOOKRESOURCE');
   }
 
   getCfgs(resourceId: number): FISHHANDBOOKRESOURCE[] {
-    return (this.byRun[resourceId] ??= sortRows(rowsOfRun(this.map, resourceId), (row) => row.star));
+    return sortRows(rowsOfRun(this.map, resourceId), (row) => row.star);
   }
 }

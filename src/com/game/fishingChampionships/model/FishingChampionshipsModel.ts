@@ -4,6 +4,7 @@ import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { HeldReward } from 'com/game/item/HeldReward';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type {
   SM_FishPowerUpdate,
@@ -13,7 +14,6 @@ import type {
   SM_PlayerFishInfo,
 } from 'com/zkProtocol/fish';
 import type { ItemInfo } from 'com/zkProtocol/item';
-import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { type Handler, single } from 'engine';
 import type { FISHKINDRESOURCE, FISHWARORDERRESOURCE, FISHWARUNLOCKRESOURCE, MALLRESOURCE } from 'ResourceSystem/csv';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';

@@ -1,7 +1,7 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
 import type { ALIENTRAINRESOURCE } from 'ResourceSystem/csv';
-import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { filterRows } from 'ResourceSystem/data/rows';
 
 const BLOOD_MARKER = 203301;
