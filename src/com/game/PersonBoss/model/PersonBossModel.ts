@@ -1,6 +1,7 @@
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
-import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
+import { Privilege } from 'com/game/giftBag/model/GiftBagCfgObj';
+import { CardKind, GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import type { SM_PersonalBossDetail, SM_PersonalBossReward } from 'com/zkProtocol/personalboss';
 import { EventDispatcher, single } from 'engine';
 import type { MAPRESOURCE } from 'ResourceSystem/csv';
@@ -11,7 +12,6 @@ import { PrivilegeCfgObj } from 'ResourceSystem/data/PrivilegeCfgObj';
 export const BOSS_MAP_TYPE = 101;
 /** The configured value with the sweeps of a day without a card. */
 const USUAL_SWEEPS = 103101;
-const Card = { MONTH: 1, LIFELONG: 2 };
 
 /** A name that the feature screens may look up; the events are written as texts. */
 export class PersonBossEvents {}
@@ -82,7 +82,7 @@ function hasPrivilege(): boolean {
   const cards = GiftBagModel.ins;
   const allowsMore = (card: number) => PrivilegeCfgObj.ins.GetCfg(card)?.presonBossSweep === 1;
   return (
-    (allowsMore(Card.MONTH) && cards.getMonthRemainDay(Card.MONTH) > 0) ||
-    (allowsMore(Card.LIFELONG) && cards.getLifeLongActiveState())
+    (allowsMore(Privilege.MONTH_CARD) && cards.getMonthRemainDay(CardKind.MONTH) > 0) ||
+    (allowsMore(Privilege.LIFELONG_CARD) && cards.getLifeLongActiveState())
   );
 }

@@ -1,9 +1,7 @@
+import { Privilege } from 'com/game/giftBag/model/GiftBagCfgObj';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { PrivilegeCfgObj } from 'ResourceSystem/data/PrivilegeCfgObj';
-
-const MONTH_CARD = 1;
-const LIFELONG_CARD = 2;
 
 /** How many tickets of an arena the player can hold: a configured value, and what his cards add to it. */
 export function ticketLimit(valueId: number): number {
@@ -11,7 +9,7 @@ export function ticketLimit(valueId: number): number {
   const extra = (card: number) => PrivilegeCfgObj.ins.GetCfg(card)?.arenaChallgeExtra ?? 0;
   return (
     ConfigValueHelper.getInteger(valueId) +
-    (cards.getMonthCardState() ? extra(MONTH_CARD) : 0) +
-    (cards.getLifeLongActiveState() ? extra(LIFELONG_CARD) : 0)
+    (cards.getMonthCardState() ? extra(Privilege.MONTH_CARD) : 0) +
+    (cards.getLifeLongActiveState() ? extra(Privilege.LIFELONG_CARD) : 0)
   );
 }
