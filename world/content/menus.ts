@@ -82,8 +82,10 @@ const column = [
   entry(31105, say('神秘商店', 'Bazaar'), marked(sign.shop, sign.hourglass), 11),
   entry(31212, say('充值返利', 'Rebate'), marked(() => thing.gem(), () => sign.arrowUp()), 14, { ...paid, ...during(10100) }),
   entry(31201, say('相聚有礼', 'Together'), sign.friends, 15, {}, [
-    [31202, say('集结福利', 'Team Treats')], [31204, say('好友召回', 'Call Friends Back')],
-    [90002, say('伙伴活动', 'Partner Event'), { type: 9001 }], [90003, say('联动活动', 'Guest Event'), { type: 9001 }],
+    entry(31202, say('集结福利', 'Team Treats'), marked(sign.friends, () => thing.gift()), 15),
+    entry(31204, say('好友召回', 'Call Friends Back'), marked(sign.friends, () => sign.speech()), 15),
+    entry(90002, say('伙伴活动', 'Partner Event'), marked(() => sign.banner(blue), sign.friends), 15, { type: 9001 }),
+    entry(90003, say('联动活动', 'Guest Event'), marked(() => sign.banner(pink), sign.friends), 15, { type: 9001 }),
   ]),
   entry(31214, say('魔法学院', 'College'), () => thing.book(purple), 20, during(10076)),
 ];
