@@ -10,11 +10,13 @@ import { CelebrateOpenServerActivityControl } from 'com/game/celebrateOpenServer
 import { GoalActivityControl } from 'com/game/goalActivity/control/GoalActivityControl';
 import { GoalActivityModel } from 'com/game/goalActivity/model/GoalActivityModel';
 import { LoopPartyModel } from 'com/game/loopParty/model/LoopPartyModel';
+import { PuzzleGameModel } from 'com/game/puzzleGame/PuzzleGameModel';
 import { PuzzleGameProtocol } from 'com/game/puzzleGame/PuzzleGameProtocol';
 import { ServerOpenControl } from 'com/game/serverOpen/control/ServerOpenControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { CM_OpenActivity } from 'com/zkProtocol/activity';
 import { BaseTaskVO, SM_UpdateTasks } from 'com/zkProtocol/modeltask';
+import { SM_PuzzleGameTaskInfo } from 'com/zkProtocol/puzzlegame';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { onScreen } from 'screens/kit/testBoard';
 import { expect, it, vi } from 'vitest';
@@ -228,6 +230,15 @@ it('keeps the puzzle on its last day until the last piece is claimed, and refuse
   PuzzleGameProtocol.ins.reqTaskReward(taskId(10221, 1));
   await rest();
   expect(game.notices).toEqual([refusals.notRunning]);
+});
+
+it('takes the pieces of the next puzzle in a page that has shown the last one', async () => {
+  const { game } = await atEvent(PUZZLE, 'PuzzleGameMainPanel');
+  const pieces = () => PuzzleGameModel.ins.getAllCfg().length;
+  expect(pieces()).toBe(2);
+  ActivityModel.ins.updateActivityIds(10221, 1022102);
+  await game.receive(SM_PuzzleGameTaskInfo);
+  expect(pieces()).toBe(0);
 });
 
 it('has a task claimable that was finished while the link was cut', async () => {

@@ -4,8 +4,8 @@ import { receive } from 'tests/tools/receive';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
 import { LotteryControl } from './control/LotteryControl';
-import { HeldDraw } from './model/HeldDraw';
 import { LotteryModel } from './model/LotteryModel';
+import { ResultScreenDraw } from './model/ResultScreenDraw';
 
 const DRAW = 5;
 
@@ -50,14 +50,15 @@ it('lists plain, picked and staged prizes', () => {
   expect(shown).toEqual(['11:1 20:2 0:3', '11:1 20:2 38:3', '11:1 20:2 37:3', '11:1 20:2 0:3', '']);
 });
 
-it('presents a held draw once, whether answer or screen comes first', () => {
-  const present = vi.fn();
-  const held = new HeldDraw(DRAW, present);
+it('opens the result of a draw once, and drops its held reward, whether the answer or the animation ends first', () => {
+  const openResult = vi.fn();
+  const draw = new ResultScreenDraw(DRAW, openResult);
   const answer = (functionId: number) => () => receive(SM_LotteryDraw, { functionId });
-  const show = () => held.show();
-  const times = [answer(DRAW), show, show, answer(6), answer(DRAW), answer(DRAW)].map((step) => {
+  const show = () => draw.show();
+  const states = [answer(DRAW), show, show, answer(6), answer(DRAW), answer(DRAW)].map((step) => {
+    draw.reward.keep([]);
     step();
-    return present.mock.calls.length;
+    return `${openResult.mock.calls.length} ${draw.reward.items ? 'held' : 'dropped'}`;
   });
-  expect(times).toEqual([0, 1, 1, 1, 2, 2]);
+  expect(states).toEqual(['0 held', '1 dropped', '1 dropped', '1 held', '2 dropped', '2 held']);
 });

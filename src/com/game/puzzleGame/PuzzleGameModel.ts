@@ -21,7 +21,7 @@ export class PuzzleGameModel extends EventDispatcher<'PUZZLE_UPDATE_INFO'> {
     return single(PuzzleGameModel);
   }
 
-  /** The pieces, as they were when the first tasks came. */
+  /** The pieces of the run whose tasks came last. */
   allCfg: PUZZLEGAMERESOURCE[] | null = null;
   /** The pieces that are claimed. */
   allData: number[] = [];
@@ -50,9 +50,9 @@ export class PuzzleGameModel extends EventDispatcher<'PUZZLE_UPDATE_INFO'> {
   updateData({ rewardList, tasks }: SM_PuzzleGameTaskInfo) {
     this.allData = rewardList;
     this.allTaskArr = tasks;
+    this.allCfg = PuzzleGameCfgObj.ins.getAllCfg();
     this.note(tasks);
     this.event('PUZZLE_UPDATE_INFO');
-    this.getAllCfg();
     this.updatePlayRed();
   }
   updateTaskData({ tasks }: TaskUpdate) {

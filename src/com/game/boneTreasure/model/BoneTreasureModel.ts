@@ -43,11 +43,11 @@ export class BoneTreasureModel extends EventDispatcher<'LOTTERY_AGAIN' | 'LOTTER
 
   /** The answer that has not been shown yet. */
   get lotteryResult(): SM_LotteryDraw | null {
-    return this.draw.held.answer;
+    return this.draw.answer;
   }
   /** The result screen opens as soon as the answer comes. */
   get isCanShowReward(): boolean {
-    return this.draw.held.isAskedFor;
+    return this.draw.isAskedFor;
   }
   setDelayHandler(callback: Handler | null = null) {
     this.draw.reward.hold(callback);

@@ -56,7 +56,7 @@ export class GlazedPagodaModel extends EventDispatcher {
 
   /** The result screen opens as soon as the answer comes. */
   get isCanShowReward(): boolean {
-    return this.draw.held.isAskedFor;
+    return this.draw.isAskedFor;
   }
   setDelayHandler(callback: Handler | null = null) {
     this.draw.reward.hold(callback);

@@ -12,6 +12,8 @@ export class LotteryModel extends EventDispatcher<'RESP_LOTTERY_DRAW' | 'RESP_LO
   }
 
   readonly lotteryInfos: Record<number, SM_LotteryDrawInfo | undefined> = {};
+  /** Screens may read it, but nothing enters it: what the player has picked is a parameter of the draw. */
+  readonly wishObj: Record<number, number | undefined> = {};
 
   updateLotteryInfo(info: SM_LotteryDrawInfo) {
     this.lotteryInfos[info.functionId] = info;
