@@ -9,6 +9,7 @@ import { needRun } from '../activities/runs';
 import { goodsOfReward } from '../activities/score';
 import { readGoods } from '../bag/goods';
 import { reward } from '../bag/server';
+import { isOpen } from '../functions/server';
 import { sendVideos } from '../videoReward/server';
 import { BUNDLES_FUNCTION, PERIOD, prizes, WEEKEND_ACTIVITY, WEEKEND_FUNCTION } from './content';
 
@@ -27,6 +28,8 @@ export default feature({
   fresh: () => ({ weekend: newWeekend() }),
   runs: { [WEEKEND_ACTIVITY]: { begin: ({ state }) => (state.weekend = newWeekend()) } },
   tell(player) {
+    // The bundles alone need no news of the draws.
+    if (!isOpen(player, WEEKEND_FUNCTION)) return;
     // The button's dot looks at the videos only when they are told while it is open.
     sendVideos(player);
     sendDraws(player);
