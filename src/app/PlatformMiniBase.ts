@@ -27,7 +27,7 @@ export class PlatformMiniBase extends EventDispatcher {
   /** The bridge that initialised last. */
   static inst: MiniHostBridge | null = null;
   static deviceInfo: Record<string, any> | null = null;
-  /** Kind of network as the game server counts them: 0 none or unknown to the host, 1 Wi-Fi, 2 to 4 mobile. */
+  /** Kind of network as the game server counts them: 0 none, 1 Wi-Fi, 2 to 4 mobile, 5 unknown. */
   static networkType = 0;
 
   /** The short form of a class, table or layout name, in builds that have one, and the way back. */

@@ -7,6 +7,7 @@ import type { MiniHostBridge } from './MiniHostBridge';
 
 const MOST_FAILURES = 5;
 const RETRY_MS = 1000;
+const [REQUESTED, SHOWN, FAILED] = [0, 1, 2];
 
 type Callback = (() => void) | null;
 
@@ -32,8 +33,8 @@ export class RewardedAdvert {
   _completeHandler: Callback = null;
   _hideHandler: Callback = null;
   _showHandler: Callback = null;
-  /** 0 requested, 1 shown, 2 failed and about to load again. */
-  state = 0;
+  /** A failed one is about to load again. */
+  state = REQUESTED;
   /** Failures since the last close. */
   tryFailCount = 0;
   adVideo: Advert | null = null;
@@ -54,7 +55,7 @@ export class RewardedAdvert {
     this._completeHandler = complete;
     this._hideHandler = closed;
     this._showHandler = shown;
-    this.state = 0;
+    this.state = REQUESTED;
     if (bridge.isQQ) this.requestAtHost(adId);
     else this.requestAtSdk(adId);
   }
@@ -80,7 +81,7 @@ export class RewardedAdvert {
   private requestAtSdk(adUnitId: string) {
     const { sdk, advertOptions, showsAtCreation } = this.bridge;
     const show = () => {
-      this.state = 1;
+      this.state = SHOWN;
       sdk?.showRewardedVideoAd?.({ adUnitId }, this.onShown);
     };
     const options = {
@@ -88,7 +89,7 @@ export class RewardedAdvert {
       multiton: true,
       ...advertOptions,
       onLoad: () => {
-        if (!showsAtCreation || this.state === 2) show();
+        if (!showsAtCreation || this.state === FAILED) show();
       },
       onClose: (result?: CloseResult) => this.close(result),
       onError: () => {
@@ -104,11 +105,11 @@ export class RewardedAdvert {
   }
 
   readonly onAdLoaded = () => {
-    if (this.state !== 1 && this.adVideo) this.show(this.adVideo);
+    if (this.state !== SHOWN && this.adVideo) this.show(this.adVideo);
   };
 
   private show(advert: Advert) {
-    this.state = 1;
+    this.state = SHOWN;
     Promise.resolve(advert.show?.()).then(this.onShown, this.onAdError);
   }
 
@@ -133,7 +134,7 @@ export class RewardedAdvert {
       this.bridge.showShortly('广告拉取失败，请稍后重试');
       return;
     }
-    this.state = 2;
+    this.state = FAILED;
     timer.once(RETRY_MS, this, this.tryTimer);
   }
 
