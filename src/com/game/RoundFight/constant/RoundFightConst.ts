@@ -18,9 +18,9 @@ export class RoundFightConst {
     RoundFightConst.roundGap ??= ConfigCfgObj.ins.getInteger(ROUND_GAP_VALUE) || 0;
     return RoundFightConst.roundGap;
   }
-  /** The share of a hit that a successful keep-recover heals back. */
+  /** The share of a hit that a successful keep-recover heals back; 0 where the value is the loop party's list. */
   static get KEEP_RECOVER_RATE(): number {
-    RoundFightConst.keepRecoverRate ??= ConfigCfgObj.ins.getInteger(KEEP_RECOVER_VALUE) / 10_000;
+    RoundFightConst.keepRecoverRate ??= (ConfigCfgObj.ins.getInteger(KEEP_RECOVER_VALUE) || 0) / 10_000;
     return RoundFightConst.keepRecoverRate;
   }
 }

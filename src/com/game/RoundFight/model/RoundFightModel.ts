@@ -71,7 +71,7 @@ export class RoundFightModel extends EventDispatcher<'NEW_THREAD_FIGHT_BEGIN'> {
   private enemyAllDead = false;
   private selfAllDeadDirty = true;
   private enemyAllDeadDirty = true;
-  /** A record is shown early lists first, then the hit, then the end lists. This holds where a timing says otherwise. */
+  /** Set where the timing does not tell whether something came before the hit of its record or after it. */
   private filing?: 'early' | 'end';
 
   /** Without a random list, that of the last fight serves again. */
