@@ -10,12 +10,10 @@ export class PuzzleGameProtocol extends BaseProtocol {
     return single(PuzzleGameProtocol);
   }
 
-  private readonly tasks = new ServerOpenProtocal();
-
   reqReward(pieceId: number) {
     this.request(CM_PuzzleGameGainReward, { rewardList: [pieceId] });
   }
   reqTaskReward(taskId: number) {
-    this.tasks.ReqGetTaskReward(PUZZLE_TASK_MODULE, taskId);
+    ServerOpenProtocal.ins.ReqGetTaskReward(PUZZLE_TASK_MODULE, taskId);
   }
 }
