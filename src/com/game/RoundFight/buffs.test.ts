@@ -230,7 +230,7 @@ it('does not set itself off, and lets its source share a cure', () => {
 });
 
 it('holds a fighter to one taunter, until that one dies', () => {
-  const { hero, foe, second } = duel([{ defType: 'TAUNT' }]);
+  const { hero, foe, second } = duel([{ defType: 'TAUNT', triggerTime: '1' }]);
   applyBuff(hero, 1, foe);
   applyBuff(hero, 1, second);
   playTurns(1);

@@ -164,8 +164,9 @@ export class RoundFightBuffLogicExistVO extends RoundFightBuffLogicBaseVO {
     return decodeJsonStr(this.buffCfg.value);
   }
 
+  /** An everlasting buff whose effect comes with its arrival does not end by having it. */
   private spendTrigger(timing: number) {
-    const isCounted = !this.IsEverlastEffect() || (this.triggerTime > 0 && !this.IsAttrTypeBuff());
+    const isCounted = !this.IsEverlastEffect() || (this.triggerTime > 0 && !this.InstanceEffect());
     if (isCounted && this.leftTriggerTime > 0) this.leftTriggerTime--;
     if (this.IsOnceEffect() || (isCounted && this.leftTriggerTime === 0)) this.DeActive(timing);
   }
