@@ -10,7 +10,7 @@ export class GameLog {
   static isOpenGameLog = false;
   /** The lines of the on-screen trace, oldest first. */
   static content: string[] = [];
-  private static label: Text | null = null;
+  static label: Text | null = null;
 
   static log(text: string) {
     if (GameLog.isOpenGameLog) late.ChatControl?.ins.addForceGameLog(text);
