@@ -164,9 +164,10 @@ export class RoundFightBuffLogicExistVO extends RoundFightBuffLogicBaseVO {
     return decodeJsonStr(this.buffCfg.value);
   }
 
-  /** An everlasting buff whose effect comes with its arrival does not end by having it. */
   private spendTrigger(timing: number) {
-    const isCounted = !this.IsEverlastEffect() || (this.triggerTime > 0 && !this.InstanceEffect());
+    // Attributes and a taunt go with their buff. An everlasting one must not end by giving them.
+    const takesEffectBack = this.IsAttrTypeBuff() || this.IsTaunt();
+    const isCounted = !this.IsEverlastEffect() || (this.triggerTime > 0 && !takesEffectBack);
     if (isCounted && this.leftTriggerTime > 0) this.leftTriggerTime--;
     if (this.IsOnceEffect() || (isCounted && this.leftTriggerTime === 0)) this.DeActive(timing);
   }
