@@ -116,10 +116,10 @@ class Writer {
       case 'record':
         return this.orAbsent(null, () => this.record(parts[0] as RecordClass, depth + 1));
       case 'list':
-        return this.filled(() => this.times(count, () => this.value(parts[0], depth + 1)));
+        return this.filled(() => this.times(count, () => this.element(parts[0], depth + 1)));
       case 'map': {
         const keys = this.keys((parts[0] as Field<unknown>).kind).slice(0, count);
-        return this.filled(() => this.times(keys.length, (i) => [keys[i].write(), this.value(parts[1], depth + 1)]));
+        return this.filled(() => this.times(keys.length, (i) => [keys[i].write(), this.element(parts[1], depth + 1)]));
       }
       case 'itemMap':
         return this.filled(() =>
@@ -132,6 +132,12 @@ class Writer {
         );
     }
     throw new Error(`what is a ${kind}?`);
+  }
+
+  /** Absent ones would be left out. */
+  private element(type: FieldType, depth: number): unknown {
+    const { kind, parts } = fieldOf(type) as Field<unknown>;
+    return kind === 'record' ? this.filled(() => this.record(parts[0] as RecordClass, depth)) : this.value(type, depth);
   }
 
   private keys(kind: string): { write(): unknown }[] {
