@@ -18,9 +18,9 @@ declare const com: Holding<'game.battleVision.control.BattleVisionControl', type
 
 /** `SEED=7 npm run bench taps` plays another order. */
 const SEED = Number(process.env.SEED ?? 1);
-const TAPS = 2000;
-/** Screens and tables stay in memory once they have been used. Until then he has met most of them, but not all. */
-const WARMING_TAPS = 1500;
+/** Screens and tables stay in memory once they have been used: by then the player has met them. */
+const WARMING_TAPS = 2000;
+const TAPS = 1000;
 /** From the main screen all features can be reached again. */
 const TAPS_PER_OUTING = 25;
 const CHANCES_PER_TAP = 3;
@@ -31,7 +31,8 @@ export async function run(): Promise<Result[]> {
   const random = seeded(SEED);
   let memory = 0;
   await visit({ language: 'en', commands: ['everything', 'alliance'] }, async (game) => {
-    // Another language or account would begin a new session.
+    // Another language, server or account would begin a new session.
+    await game.client.page.route('**/entertest.html*', (route) => route.fulfill({ status: 204 }));
     await game.client.page.evaluate(() => {
       app.App.refresh = app.page.refresh = () => {};
     });
@@ -40,14 +41,14 @@ export async function run(): Promise<Result[]> {
       return heapOf(game.client.page);
     };
     const before = await heapAfter(WARMING_TAPS);
-    memory = (await heapAfter(TAPS - WARMING_TAPS)) / before;
+    memory = (await heapAfter(TAPS)) / before;
   });
   return [
     {
-      name: `memory after ${TAPS} random taps, against after ${WARMING_TAPS}`,
+      name: `memory after ${TAPS} further random taps, against after ${WARMING_TAPS}`,
       ratio: memory,
-      goal: 'at most 1.15',
-      ok: memory <= 1.15,
+      goal: 'at most 1.05',
+      ok: memory <= 1.05,
     },
   ];
 }
