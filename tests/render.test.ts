@@ -142,6 +142,21 @@ it('takes snapshots without changing what the stage shows', async () => {
   expect(colors).toEqual([expect.stringMatching(/^(7f|80)/), expect.stringMatching(/^(7f|80)/), 'ffffff', '000000']);
 });
 
+it('lets go of a closed screen whose pictures went back to a pool', async () => {
+  const closed = await page.evaluateHandle(() => {
+    const { Pool, Sprite, stage } = engine;
+    const screen = stage.addChild(new Sprite());
+    const picture = screen.addChild(new Sprite());
+    stage.loop();
+    screen.removeSelf();
+    Pool.recover('picture', picture.removeSelf());
+    stage.loop();
+    return new WeakRef(screen);
+  });
+  await page.requestGC();
+  expect(await closed.evaluate((screen) => screen.deref() === undefined)).toBe(true);
+});
+
 it('leaves out what cannot be drawn, and reports it once', async () => {
   const { colors, reports } = await page.evaluate(() => {
     const { faults, Sprite, stage } = engine;

@@ -21,6 +21,11 @@ export type CacheMode = 'none' | 'normal' | 'bitmap';
 /** A shape that takes input: drawn, a rectangle, or several rectangles. */
 export type HitShape = HitArea | Rectangle | Rectangle[] | Record<string, Rectangle>;
 
+interface RendererView {
+  parent: unknown;
+  removeFromParent(): void;
+}
+
 /** Alpha and visibility. Sprites share one untouched style until they need their own. */
 export class SpriteStyle {
   static readonly EMPTY: SpriteStyle = Object.freeze(new SpriteStyle());
@@ -64,7 +69,7 @@ export class Sprite extends Node {
   /** Bits of `DIRTY`. */
   _dirty = DIRTY.all;
   /** What the renderer keeps for this sprite. */
-  _view: unknown = null;
+  _view: RendererView | null = null;
   private _width = 0;
   private _height = 0;
   private _zOrder = 0;
@@ -511,6 +516,13 @@ export class Sprite extends Node {
 
   protected override onChildrenChanged() {
     this.reorder();
+  }
+
+  /** The renderer looks only at the stage: a pooled sprite would keep the closed screen it came from in memory. */
+  protected override onParentChanged(before: Node | null) {
+    super.onParentChanged(before);
+    if (!(before instanceof Sprite) || before.isOnStage) return;
+    if (this._view?.parent === before._view) this._view?.removeFromParent();
   }
 
   /** Notes a change for the renderer; off the stage it waits until the sprite joins it. */
