@@ -18,13 +18,16 @@ declare const com: Holding<'game.battleVision.control.BattleVisionControl', type
 
 /** `SEED=7 npm run bench taps` plays another order. */
 const SEED = Number(process.env.SEED ?? 1);
-/** Screens and tables stay in memory once they have been used: by then the player has met them. */
-const WARMING_TAPS = 2000;
+/**
+ * Screens and tables stay in memory once they have been used. By then the player has met nearly all of them: what still
+ * grows by more than the goal is a leak.
+ */
+const WARMING_TAPS = 3000;
 const TAPS = 1000;
 /** From the main screen all features can be reached again. */
 const TAPS_PER_OUTING = 25;
 const CHANCES_PER_TAP = 3;
-const PAUSE_MS = 100;
+const PAUSE_MS = 40;
 
 /** A grown player taps at random. Fails for any error, missing files among them; measures what stays in memory. */
 export async function run(): Promise<Result[]> {
