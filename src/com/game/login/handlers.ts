@@ -41,6 +41,7 @@ export class LoginSuccHandler extends BaseHandler<SM_LoginSuccess> {
   override action() {
     UserObj.ins.playerInfo.mapId = this.message.mapId;
     RuneControl.ins.isCall = true;
+    LoginControl.ins.onLogin();
     App.send('10018');
     Game.gameCaller?.loadField();
   }

@@ -154,6 +154,15 @@ describe('a server', () => {
     expect([testGame.links.length, testGame.prompts.length, testGame.restarts]).toEqual([1, 1, 1]);
   });
 
+  it('that never answers the login gets one prompt', async () => {
+    testGame.world.game.trouble.isSilent = true;
+    new GameStart().init();
+    await pass(11_500);
+    expect(testGame.prompts).toEqual([]);
+    await pass(1500);
+    expect([testGame.prompts, testGame.restarts]).toEqual([[LangControl.getI18(20028)], 1]);
+  });
+
   it.each([
     [1, '11789'],
     [19, '11786'],

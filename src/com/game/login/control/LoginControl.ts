@@ -75,7 +75,7 @@ export class LoginControl extends EventDispatcher {
   private isTakenForHidden = false;
 
   private heartbeatTime = 0;
-  /** When the oldest heartbeat without an answer left; 0: all are answered. */
+  /** When the login or the oldest heartbeat without an answer left; 0: all are answered. */
   private unansweredSince = 0;
   /** Files whose failure has led to a check of the link. */
   private readonly failUrls = new Set<string>();
@@ -183,7 +183,14 @@ export class LoginControl extends EventDispatcher {
     GameLogin.ins.setLoading(GameLogin.P_RES, LangControl.getI18(20061));
     if (!App.isNewUser) Game.gameCaller?.loadSubModule();
     LoginProtocol.ins.login(Params.userAccount);
+    this.unansweredSince = Browser.now();
+    this.awaitAnswer(SILENCE_MS);
     if (this.connecter) probeLatency(this.connecter);
+  }
+
+  /** The server lets the player in. */
+  onLogin() {
+    this.unansweredSince = 0;
   }
 
   /** The link is lost, or not worth keeping. */
@@ -308,10 +315,10 @@ export class LoginControl extends EventDispatcher {
   /** Tells the server that the app is back, and whether it still answers. */
   cutInAndCheckTimeout() {
     this.tellReturn();
+    this.awaitAnswer(ANSWER_MS);
     // Before that there is no way back to the same session, and no heartbeat.
     if (this.reconnectSign === null) return;
     this.heartBeat();
-    this.awaitAnswer(ANSWER_MS);
     this.on('HEART_DELAY', this, this.onCheckTimeoutOk);
   }
 
