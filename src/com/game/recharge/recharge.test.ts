@@ -393,13 +393,25 @@ describe('a host', () => {
   it.each<[Host, string, object]>([
     [hosts.app, 'shell', { productid: undefined }],
     [{ globals: ['VLSDK', 'ALISDK'] }, 'ALISDK', {}],
-  ])('can be paid directly for what last went to the coins', async (host, taker, differences) => {
+  ])('can be paid directly once the coins have not paid', async (host, taker, differences) => {
     const payments = moveInto(host);
     await game.run(`addItem ${innerCoin} 6`);
+    game.world.on(CM_RechargeBuyInnerCoin, () => {});
     await tap(id);
+    RechargeControl.ins.payCallBack2();
+    expect([payments, game.notices]).toEqual([[], [TOO_OFTEN]]);
+    await game.pass(15_000);
     RechargeControl.ins.payCallBack2();
     const direct = { doid: expect.stringMatching(/^\d{13}$/), dsname: UserObj.ins.serverName, vipLevel: undefined };
     expect(payments).toEqual([[taker, { ...usual(), ...direct, ...differences }]]);
+  });
+
+  it('cannot be paid directly once the coins have paid', async () => {
+    const payments = moveInto(hosts.app);
+    await game.run(`addItem ${innerCoin} 6`);
+    await tap(id);
+    RechargeControl.ins.payCallBack2();
+    expect([owned(innerCoin), payments]).toEqual([0, []]);
   });
 });
 

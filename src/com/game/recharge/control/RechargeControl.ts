@@ -54,13 +54,16 @@ export class RechargeControl {
   readonly tencent = new TencentPay(this.protocol);
   private readonly leaveQuestion = new LeaveQuestion();
   private readonly orderWait = new OrderWait();
-  /** The last purchase that went to the coins. */
+  /** The last purchase that went to the coins, until a payment is confirmed. */
   private withCoins: Purchase | null = null;
   /** By product, until when the server may still confirm a payment with coins. */
   private readonly coinsSent = new Map<number, number>();
 
   constructor() {
-    RechargeModel.ins.on('RECHARGE_SUCCESS', this, () => this.coinsSent.clear());
+    RechargeModel.ins.on('RECHARGE_SUCCESS', this, () => {
+      this.coinsSent.clear();
+      this.withCoins = null;
+    });
   }
 
   /** A button key locks that button for some seconds. Several getters give 0 or null for "no product". */
@@ -85,10 +88,10 @@ export class RechargeControl {
     else this.payCallBackForWeb(purchase, order);
   }
 
-  /** Pays at the host, without an order, what last went to the coins. */
+  /** Pays at the host, without an order, what last went to the coins and was not paid with them. */
   payCallBack2() {
     const purchase = this.withCoins;
-    if (!purchase || Params.isDebugMode) return;
+    if (!purchase || Params.isDebugMode || this.isPayingWithCoins(purchase.product.id)) return;
     this.leaveQuestion.pause();
     const sdk = payPage.ALISDK ?? payPage.VLSDK;
     if (Browser.native || sdk) handOver(directPayload(purchase), sdk);
@@ -141,12 +144,17 @@ export class RechargeControl {
     });
   }
 
-  /** On a slow link the player taps again, and would pay twice. */
   private sendCoins(productId: number, coinId: number) {
-    const now = Browser.now();
-    if (now < (this.coinsSent.get(productId) ?? 0)) return NoticeControl.ins.noticeConfig(notices.tooOften);
-    this.coinsSent.set(productId, now + COINS_WAIT_MS);
+    if (this.isPayingWithCoins(productId)) return;
+    this.coinsSent.set(productId, Browser.now() + COINS_WAIT_MS);
     this.protocol.reqInnerPay(productId, coinId);
+  }
+
+  /** On a slow link the player taps again, and would pay twice. He is told. */
+  private isPayingWithCoins(productId: number): boolean {
+    const isPaying = Browser.now() < (this.coinsSent.get(productId) ?? 0);
+    if (isPaying) NoticeControl.ins.noticeConfig(notices.tooOften);
+    return isPaying;
   }
 
   /** Who owes token coins must buy some before anything else. */
