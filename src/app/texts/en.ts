@@ -1,7 +1,7 @@
 import { imprintRows, rows, type TextTable } from './tables';
 
 const consent = [
-  'Welcome to Hammer & Chest!',
+  'Welcome to One-Hammer Box!',
   'Before you play, please read and accept the User Agreement and the Privacy Policy.',
   'The game asks for two permissions:',
   '1. Storage: keeps game files and settings, so that the next start is faster.',
@@ -164,12 +164,12 @@ export const en = (): TextTable => ({
   20061: 'Configuration file loaded. Connecting to server...',
 
   ...imprintRows({
-    title: 'Hammer & Chest',
+    title: 'One-Hammer Box',
     approval: 'Approval: as publicly announced',
     publication: 'Publication no.: as publicly announced',
     publisher: 'Publisher: as publicly announced',
-    operator: 'Operator: the Hammer & Chest team',
-    owner: 'Rights holder: the Hammer & Chest team',
+    operator: 'Operator: the One-Hammer Box team',
+    owner: 'Rights holder: the One-Hammer Box team',
     registration: 'Software registration: as publicly announced',
   }),
   30037: 'Pass login',
