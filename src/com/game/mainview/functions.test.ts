@@ -16,6 +16,8 @@ import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import type { MainPopBtnList } from 'com/game/mainTop/view/MainPopBtnList';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { PersonBossModel } from 'com/game/PersonBoss/model/PersonBossModel';
+import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { Zk_MainTopMenuUI } from 'com/ui/mainMenus';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
@@ -314,7 +316,13 @@ describe('the small buttons at the lower right', () => {
     return keys.map((key) => BottomBtnControl.ins.getBtn(key)).map((button) => button?.parent && [button.x, button.y]);
   };
   beforeEach(() => {
-    useFunctions({ id: 30036, type: 31, posType: LIST }, { id: 1, posType: LIST, twoButton: [2] }, { id: 2 });
+    useFunctions(
+      { id: 30036, type: 31, posType: LIST },
+      { id: 1, posType: LIST, twoButton: [2, 3] },
+      { id: 2 },
+      { id: 3, type: 1295 },
+      { id: 4, posType: RIGHT, twoButton: [2] },
+    );
     BottomBtnControl.ins.view = stage.addChild(new Box());
   });
 
@@ -350,10 +358,16 @@ describe('the small buttons at the lower right', () => {
     open(1);
     advance(40);
     expect(places()[1]).toEqual([0, -5]);
-    const isRed = () => BottomBtnControl.ins.getBtn('B_MENU')?.tipGroup.visible;
-    expect(isRed()).toBe(false);
+    const buttons = [BottomBtnControl.ins.getBtn('B_MENU'), GameMenuControl.ins.getBtn(4)];
+    const areRed = () => buttons.map((button) => button?.tipGroup.visible);
     GameMenuControl.ins.setRed(2, 1);
-    expect(isRed()).toBe(true);
+    expect(areRed()).toEqual([false, false]);
+    open(2, 3);
+    GameMenuControl.ins.setRed(2, 1);
+    expect(areRed()).toEqual([true, true]);
+    GameMenuControl.ins.setRed(2, 0);
+    ReddotControl.ins.SetValue(ReddotConst.BEST_RANK, 1);
+    expect(areRed()).toEqual([true, false]);
     close(1);
     advance(40);
     expect(places()[1]).toBeNull();

@@ -1,6 +1,11 @@
 import { single } from 'engine';
 import { prefixesOf, ReddotModel } from './ReddotModel';
-import type { Reddot } from './view/Reddot';
+
+/** Is told when the number at or below one of its paths changes. */
+export interface DotFollower {
+  readonly reddotTypes: readonly string[];
+  Update(): void;
+}
 
 /** Red dots by path: features write numbers at the ends of paths, and views show the sum of all below theirs. */
 export class ReddotControl {
@@ -10,7 +15,7 @@ export class ReddotControl {
 
   private readonly model = new ReddotModel();
   /** Path → the views that show it. */
-  private readonly typeToUIDic = new Map<string, Set<Reddot>>();
+  private readonly typeToUIDic = new Map<string, Set<DotFollower>>();
 
   SetValue(path: string, value: number | boolean) {
     if (!this.model.SetValue(path, value)) return;
@@ -20,7 +25,7 @@ export class ReddotControl {
     return this.model.GetValue(path);
   }
 
-  Bind(view: Reddot) {
+  Bind(view: DotFollower) {
     for (const path of view.reddotTypes) {
       const views = this.typeToUIDic.get(path) ?? new Set();
       if (views.has(view)) console.log(`重复绑定红点类型：${path}`);
@@ -28,7 +33,7 @@ export class ReddotControl {
     }
     view.Update();
   }
-  UnBind(view: Reddot) {
+  UnBind(view: DotFollower) {
     for (const path of view.reddotTypes) this.typeToUIDic.get(path)?.delete(view);
   }
 

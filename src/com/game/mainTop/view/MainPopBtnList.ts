@@ -9,6 +9,7 @@ import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
 import { GuideModel } from 'com/game/guide/model/GuideModel';
 import { KFLadderModel } from 'com/game/kfLadder/model/KFLadderModel';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { cellDots } from 'com/game/mainview/gamemenu/cellDots';
 import { menuArea } from 'com/game/mainview/gamemenu/menuAreas';
 import type { Reddot } from 'com/game/reddot/view/Reddot';
 import { SubscribePrompt } from 'com/game/systemSetting/SubscribePrompt';
@@ -160,11 +161,11 @@ export class MainPopBtnList extends Zk_MainPopBtnListUI {
 
   private showLook(cell: Button, row: BUTTONSORTRESOURCE, isOpen: boolean) {
     const { showTip, imgRed, reddot } = partsOf(cell);
-    const { status, isRed = false, badge, dots } = lookOf(row);
+    const { status, isRed = false, badge } = lookOf(row);
     if (status) showStatus(showTip, status);
     imgRed.visible = isRed;
     if (badge) BadgeMgr.ins.regBadgeCom(badge, cell, cell, 0, 0, imgRed);
-    reddot.Bind(dots);
+    reddot.Bind(cellDots[row.type]);
     if (!isOpen) return;
     if (row.type === type.arena && ArenaModel.ins.IsInValidTime(1)) {
       const tell = (rank = 0) => showStatus(showTip, arenaStatus(rank));

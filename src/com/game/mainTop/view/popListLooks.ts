@@ -9,6 +9,7 @@ import { PagodaModel } from 'com/game/crackdownPagoda/model/PagodaModel';
 import { ElementModel } from 'com/game/element/model/ElementModel';
 import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
 import { HellRodeModel } from 'com/game/hellrode/model/HellRodeModel';
+import { cellDots } from 'com/game/mainview/gamemenu/cellDots';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { MountControl } from 'com/game/mount/control/MountControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
@@ -29,8 +30,6 @@ export interface CellLook {
   isRed?: boolean;
   /** Numbered dot that it follows. */
   badge?: number;
-  /** Paths of its red dot. */
-  dots?: readonly string[];
 }
 
 export interface Status {
@@ -44,35 +43,28 @@ const PEAK_TICKETS = 2005516;
 const RACE_OPEN = 2003517;
 const NO_RACE = 2003518;
 
-const arenaDots = [ReddotConst.ARENA_NORMAL, ReddotConst.ARENA_TUGWAR, ReddotConst.ARENA_NORMAL_COPY];
-
-/** By function type. */
+/** By function type. The dots that follow a path are among `cellDots`. */
 const looks: Readonly<Record<number, ((row: BUTTONSORTRESOURCE) => CellLook) | undefined>> = {
   50: () => ({ isRed: MountControl.ins.isRed }),
   55: () => ({ isRed: ArtifactModel.ins.cheackRed() }),
   12: () => ({ status: left(141280154, ArenaModel.ins.baseInfo?.availableUseTime ?? 0), badge: 1 }),
-  // Its status comes when the server has told the rank.
-  1021: () => ({ dots: arenaDots }),
   1007: () => ({}),
-  30: () => ({ dots: [ReddotConst.BAG] }),
   11: () => ({ status: left(141280156, PersonBossModel.ins.getSweepTime()), badge: 1300 }),
   73: () => ({ status: left(13533, ElementModel.ins.getRemainEnergy()), badge: 900 }),
   16: () => ({ status: left(141280153, AllianceBossModel.ins.remainNumber), badge: 501 }),
   62: () => ({ status: freeWorkers(), badge: 601 }),
   38: () => ({ status: towerLayer(), badge: 8 }),
   1001: () => ({ isRed: ReddotControl.ins.GetValue(ReddotConst.Disguise) !== 0 }),
-  1211: () => ({ dots: [ReddotConst.NineExamination] }),
-  1294: () => ({ status: peakTickets(), dots: [ReddotConst.PEAK_MATCH] }),
-  // Its countdown runs in the list.
-  1209: () => ({ dots: [ReddotConst.KFLadder] }),
+  1294: () => ({ status: peakTickets() }),
   111: (row) => ({ status: good(Lan.getLan(13810, [HellRodeModel.ins.curRound])), ...followMenu(row) }),
-  1110: () => ({ status: bossesLeft(), dots: [ReddotConst.FOREST_ICON] }),
-  1278: () => ({ status: openRace(), dots: ['RaceTower'] }),
-  1295: () => ({ dots: [ReddotConst.BEST_RANK] }),
+  1110: () => ({ status: bossesLeft() }),
+  1278: () => ({ status: openRace() }),
 };
 
 export function lookOf(row: BUTTONSORTRESOURCE): CellLook {
-  return (looks[row.type] ?? followMenu)(row);
+  const look = looks[row.type];
+  if (look) return look(row);
+  return cellDots[row.type] ? {} : followMenu(row);
 }
 
 /** The own rank and tickets of the arena. */

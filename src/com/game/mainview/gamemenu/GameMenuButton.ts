@@ -100,9 +100,10 @@ export class GameMenuButton extends Zk_GameMenuButtonUI {
   }
 
   updateRed() {
-    const record = this._data && GameMenuControl.ins.getRedData(this._data.id);
+    const { _data: row } = this;
+    const record = row && GameMenuControl.ins.getRedData(row.id);
     const red = record?.red ?? 0;
-    this.tipGroup.visible = red > 0;
+    this.tipGroup.visible = row !== null && GameMenuModel.ins.callsPlayer(row);
     this.tipText.text = record?.showTxt && red > 1 ? red : '';
   }
 

@@ -1,9 +1,11 @@
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { type Handler, type Sprite, single, stage, timer } from 'engine';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { groupRows } from 'ResourceSystem/data/rows';
 import { BottomMenuControl } from '../bottommenu/BottomMenuControl';
+import { cellDots } from './cellDots';
 import { GameMenu } from './GameMenu';
 import type { GameMenuButton } from './GameMenuButton';
 import { GameMenuModel, type RedData } from './GameMenuModel';
@@ -46,6 +48,10 @@ export class GameMenuControl {
     if (this.menu) MainTopControl.ins.addGameMenu(this.menu);
     GameMenuType.ins.on('OPEN_FUN_BUTTON_CHANGED', this, this.onFunctionChanged);
     BottomMenuControl.ins.followFunctions();
+    ReddotControl.ins.Bind({
+      reddotTypes: Object.values(cellDots).flatMap((paths = []) => paths),
+      Update: () => GameMenuModel.ins.event('RED_CHANGE'),
+    });
     this.refreshView();
   }
 

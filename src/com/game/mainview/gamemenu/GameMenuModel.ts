@@ -1,9 +1,12 @@
 import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ToolKit } from 'com/utils/ToolKit';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { OpenId } from 'com/zkProtocol/functionopen';
 import { EventDispatcher, single } from 'engine';
 import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { cellDots } from './cellDots';
 import { GameMenuControl } from './GameMenuControl';
 
 /** The countdown of activities that want none. */
@@ -68,9 +71,13 @@ export class GameMenuModel extends EventDispatcher {
   getIsRed(functionId: number): boolean {
     return (this.redDic.get(functionId)?.red ?? 0) > 0;
   }
-  /** Also for the functions in its list. */
+  /** Also for the open functions in its list. */
   callsPlayer({ id, twoButton }: BUTTONSORTRESOURCE): boolean {
-    return [id, ...twoButton].some((functionId) => this.getIsRed(functionId));
+    return this.getIsRed(id) || twoButton.some((child: number) => UIOperUtil.checkOpen(child) && this.isCellRed(child));
+  }
+  private isCellRed(functionId: number): boolean {
+    const dots = cellDots[ButtonSortCfgObj.ins.getButtonById(functionId)?.type ?? 0] ?? [];
+    return this.getIsRed(functionId) || dots.some((path) => ReddotControl.ins.GetValue(path) > 0);
   }
   getRedData(functionId: number): RedData | undefined {
     const data = this.redDic.get(functionId);
