@@ -45,10 +45,10 @@ export class BottomMenu extends Zk_BottomMenuUI {
   }
 
   updateView() {
-    const { viewWidth } = FrameworkGlobal;
+    const { viewWidth, viewHeight } = FrameworkGlobal;
     this.width = WIDTH;
     this.centerX = 0;
-    this.clickbg.width = viewWidth;
+    this.clickbg.setSize(viewWidth, viewHeight);
     this.clickbg.x = (WIDTH - viewWidth) / 2;
     this.clickBox.x = COLUMN_X;
     this.showBtns();
