@@ -23,6 +23,8 @@ const HOUR_MS = 3_600_000;
 const PAUSED = -1;
 const PAUSED_TEXT = 1424600007;
 const pausedLook = { color: '#ffffff', strokeColor: '#2f8710' };
+/** Long texts must not run over the neighbours. */
+const fittedLook = { layoutType: '4AutoWH', height: 22 };
 const UNTIL_START = 14268000115;
 /** It wants no function id when it opens. */
 const TURNPLATE = 31227;
@@ -121,6 +123,7 @@ export class TopButton extends Zk_TopButtonUI {
     const left = time - ToolKit.getServerTimeMS();
     const seconds = Math.floor(left / 1000);
     if (type === BEFORE_START) {
+      Object.assign(label, fittedLook);
       label.text = ToolKit.timerFormat(seconds, seconds >= DAY ? 3 : 5) + Lan.getLan(UNTIL_START);
       return;
     }
