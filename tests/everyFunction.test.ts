@@ -1,7 +1,6 @@
 import type { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import type { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import type { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
-import type { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
 import type { UIOperUtil } from 'com/utils/UIOperUtil';
 import type * as Engine from 'engine';
 import { expect, it } from 'vitest';
@@ -14,7 +13,6 @@ import { type Visit, visit } from './visit';
 
 declare const com: Holding<'game.battleVision.control.BattleVisionControl', typeof BattleVisionControl> &
   Holding<'game.dungeon.control.DungeonControl', typeof DungeonControl> &
-  Holding<'game.mainview.topbtn.TopMenu', typeof TopMenu> &
   Holding<'utils.UIOperUtil', typeof UIOperUtil> &
   Holding<'game.mainTop.control.MainTopControl', typeof MainTopControl>;
 declare const engine: typeof Engine;
@@ -34,7 +32,6 @@ it('leads a player with everything through every function, by its own button', {
     const requests = watchAnswers(game);
     const mainScreen = await client.page.evaluate(openPanels);
     const slots = await client.page.evaluate(functionsOfSlots);
-    await client.page.evaluate(keepTopRowUnfolded);
     const hasButton = (planned: Planned) => planned.row.posType || isCell(planned) || slots.includes(planned.id);
 
     for (const planned of servedFunctions(game.world.game)) {
@@ -109,12 +106,6 @@ function openPanels(): string[] {
     ...node._children.flatMap(find),
   ];
   return find(engine.stage);
-}
-
-function keepTopRowUnfolded() {
-  const menu = com.game.mainview.topbtn.TopMenu.ins;
-  engine.timer.clear(menu, Reflect.get(menu, 'fold'));
-  Object.assign(menu, { autoCloseTime: 0 });
 }
 
 function functionsOfSlots(): number[] {

@@ -1,5 +1,7 @@
 import type { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import type { BottomMenuControl } from 'com/game/mainview/bottommenu/BottomMenuControl';
 import { menuArea } from 'com/game/mainview/gamemenu/menuAreas';
+import type { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
 import type * as Engine from 'engine';
 import type { Browser, JSHandle } from 'playwright-core';
 import { buildWorld } from 'world/build';
@@ -11,7 +13,9 @@ import { ClientPage, type Holding, partOf, startBrowser } from './client';
 import { buttonOf, closeButton, holderOf, smallButton, textsOn } from './tools/onStage';
 import { ACCOUNT, command, preparePlayer } from './tools/prepare';
 
-declare const com: Holding<'game.mainTop.control.MainTopControl', typeof MainTopControl>;
+declare const com: Holding<'game.mainTop.control.MainTopControl', typeof MainTopControl> &
+  Holding<'game.mainview.bottommenu.BottomMenuControl', typeof BottomMenuControl> &
+  Holding<'game.mainview.topbtn.TopMenu', typeof TopMenu>;
 declare const engine: typeof Engine;
 
 /** A phone has two pixels to a point. */
@@ -123,6 +127,7 @@ export class Visit {
    * Needs no pause when the main screen is at rest.
    */
   async open(functionId: number, pause = OPENING_MS) {
+    await this.client.page.evaluate(settleMenus);
     if (functionId === MAIL) return this.client.tap(partOf, [MAIN_SCREEN, 'mailBtn']);
     await this.pass(pause);
     if (!(await this.client.page.evaluate(`Boolean(${onStage(buttonOf, functionId)})`))) {
@@ -195,6 +200,12 @@ export class Visit {
     const { x, y } = await this.client.restingPlaceOf(control);
     await this.client.page.mouse.click(x, y);
   }
+}
+
+/** Runs in the page: an open column lies over other buttons, and a row that folds now takes away those just found. */
+function settleMenus() {
+  com.game.mainview.bottommenu.BottomMenuControl.ins.close();
+  com.game.mainview.topbtn.TopMenu.ins.foldLater();
 }
 
 /** The call of a function with the page's stage, as an expression. */

@@ -106,8 +106,8 @@ export class TopMenu {
     if (this.isRightOpen) this.foldLater();
     this.refresh();
   }
-  /** Without a time the row stays as it is. */
-  private foldLater() {
+  /** The time after which the row folds by itself begins anew. Without one it stays as it is. */
+  foldLater() {
     if (this.autoCloseTime > 0) timer.once(1000 * this.autoCloseTime, this, this.fold);
   }
   private fold() {
