@@ -8,6 +8,7 @@ export const TALENT_TICKET = id(100);
 export const INSIGHT = id(101);
 const COINS = 2;
 export const MARKS_TO_COMPOSE = 3;
+export const TOO_FEW_MARKS = id(300);
 const TOP_GRADE = 3;
 
 export const talents = [
@@ -48,6 +49,7 @@ const collection = (number: number, name: string, attributeId: number, members: 
 };
 
 export default content({
+  notices: { [TOO_FEW_MARKS]: say('需要三个相同的印记', 'This takes three equal marks') },
   tables: {
     TALENTRESOURCE: talents.map(({ slots, ...row }) => ({
       ...row,

@@ -33,7 +33,16 @@ import { reduceStack, stackById } from '../bag/stacks';
 import { isOpen } from '../functions/server';
 import { readAttributes, sum } from '../growth/attributes';
 import { sendAttributes } from '../growth/server';
-import { INSIGHT, MARKS_TO_COMPOSE, marks, TALENT_DRAW, TALENT_TICKET, TALENTS, talents } from './content';
+import {
+  INSIGHT,
+  MARKS_TO_COMPOSE,
+  marks,
+  TALENT_DRAW,
+  TALENT_TICKET,
+  TALENTS,
+  TOO_FEW_MARKS,
+  talents,
+} from './content';
 
 interface Talent extends Pick<TalentVO, 'id' | 'level' | 'breakLv' | 'pieceNum'> {
   /** Item ids by slot. */
@@ -189,7 +198,7 @@ function compose({ types }: CM_TalentMarkCompose, player: Player) {
     .filter(({ type, synthesis }) => synthesis && types.includes(type))
     .map((mark) => ({ ...mark, count: Math.floor(countOf(player, mark.id) / MARKS_TO_COMPOSE) }))
     .filter(({ count }) => count > 0);
-  need(batches.length > 0);
+  need(batches.length > 0, TOO_FEW_MARKS);
   for (const { id, count } of batches) pay(player, [items(id, count * MARKS_TO_COMPOSE)]);
   const made = batches.map(({ synthesis, count }) => items(synthesis, count));
   reward(player, made);

@@ -7,7 +7,15 @@ import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { countOf } from 'world/features/bag/server';
-import { INSIGHT, marks, TALENT_DRAW, TALENT_TICKET, TALENTS, talents } from 'world/features/talents/content';
+import {
+  INSIGHT,
+  marks,
+  TALENT_DRAW,
+  TALENT_TICKET,
+  TALENTS,
+  TOO_FEW_MARKS,
+  talents,
+} from 'world/features/talents/content';
 import { newTalent } from 'world/features/talents/server';
 import { make } from 'world/game/make';
 import { RuneControl } from './control/RuneControl';
@@ -138,5 +146,8 @@ it('fuses three equal marks of the types asked for', async () => {
   const game = await play('level 15');
   RuneControl.ins.sendTalentMarkCompose([1]);
   await game.settle();
+  RuneControl.ins.sendTalentMarkCompose([1]);
+  await game.settle();
   expect(marks.map(({ id }) => countOf(game.player, id))).toEqual([0, 1, 0, 3, 0, 0]);
+  expect(game.notices).toEqual([TOO_FEW_MARKS]);
 });
