@@ -3,10 +3,12 @@ import { BagControl } from 'com/game/bag/control/BagControl';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { type AccessWay, GetPopWinControl } from 'com/game/getWin/control/GetPopWinControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
-import { choice, type Description, dialog, type Screen, say, stepper } from '../kit';
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
+import { type Block, choice, type Description, dialog, type Screen, say, stepper } from '../kit';
 
 const NOTHING = -1;
 
@@ -40,7 +42,7 @@ export const ItemSelectNumPanel = dialog(({ keep, close }, row: ITEMRESOURCE, ob
 });
 
 function howMany({ watch, keep, close }: Screen, row: ITEMRESOURCE, objectId: long | null = null): Description {
-  const { id, chinaname, itemDescribe } = row;
+  const { id, chinaname, itemDescribe, waybutton } = row;
   const held = watch(BagModel.ins, 'ITEM_UPDATE').getItemNumByModelId(id);
   const count = keep('count', 1);
   const steps = stepper(count, held);
@@ -51,8 +53,17 @@ function howMany({ watch, keep, close }: Screen, row: ITEMRESOURCE, objectId: lo
   return {
     title: say('使用', 'Use'),
     lines: [{ item: [id, held], name: chinaname, note: itemDescribe, value: `×${count.value}` }, steps],
+    rows: held === 0 && waybutton.length > 0 ? waysToGet(waybutton) : [],
     buttons: [{ label: say('使用', 'Use'), enabled: held > 0, tap: confirm }],
   };
+}
+
+function waysToGet(ways: readonly AccessWay[]): Block[] {
+  const tiles = ways.map(({ key }, index) => {
+    const { name, icon } = AccessCfgObj.ins.GetCfg(key)!;
+    return { label: name, icon: `art/res/buttons2/${icon}.png`, tap: () => GetPopWinControl.clickHandler(ways, index) };
+  });
+  return [{ text: say('获取途径', 'Where to get it'), tone: 'heading' }, { tiles }];
 }
 
 function use(id: number, objectId: long | null | undefined, count: number, params?: Map<string, string>) {

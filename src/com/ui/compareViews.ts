@@ -94,7 +94,16 @@ const skillLine = box(
 const attributes = box(
   { var: 'attr', x: 128, y: 23 },
   image({ var: 'namePlate', x: -10, y: -4, width: 196, height: 32, sizeGrid: '8,10,8,10' }),
-  written({ var: 'txtEquipName', width: 208, fontSize: 22, wordWrap: true, autoChangeFontSize: true }),
+  // A long name gets smaller, so that it stays on its plate.
+  written({
+    var: 'txtEquipName',
+    width: 184,
+    height: 22,
+    valign: 'middle',
+    fontSize: 22,
+    wordWrap: true,
+    autoChangeFontSize: true,
+  }),
   scoreBadge,
   box({ var: 'boxNormal', y: 42 }, ...lines('TreasureBoxAttr', 'attr', 4, 30)),
   image({ var: 'line', x: 184, y: 36 }),

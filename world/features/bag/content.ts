@@ -126,7 +126,7 @@ const items: Record<number, Item> = {
     'hourglass',
     3,
     say('宝箱升级的时间减少60秒。', 'Takes 60 seconds off the next chest level.'),
-    { type: 'SPEED_UP', effectValue: '60' },
+    { type: 'SPEED_UP', effectValue: '60', waybutton: [shop] },
   ],
   [guardSnack]: [say('守护零食', 'Guardian Snack'), 'meat', 2, say('守护最喜欢的点心。', 'What guardians like best.')],
   [arenaTicket]: [
