@@ -9,7 +9,7 @@ const UNMEASURED = 20;
 
 /** One character of rich text with its place in the lines of the nearest block. */
 export class HTMLChar implements TextChar {
-  /** False for what words are made of: ASCII letters, digits, "_" and ".". Lines break before all others. */
+  /** False for what words are made of: ASCII letters, digits, apostrophes, "_" and ".". Lines break before all others. */
   readonly isWord: boolean;
   /** Takes the clicks of a linked character. */
   sprite: Sprite | null = null;
@@ -22,7 +22,7 @@ export class HTMLChar implements TextChar {
     readonly char: string,
     public style: CSSStyle,
   ) {
-    this.isWord = !/^[\w.]$/.test(char);
+    this.isWord = !/^[\w.'’]$/.test(char);
     this.measure();
   }
 

@@ -163,6 +163,7 @@ describe('spaces', () => {
 describe('lines', () => {
   it.each([
     ['a word moves down, its space stays', 'en', 'hello world', 8, ['hello ', 'world']],
+    ['an apostrophe parts no word', 'en', "I don't know", 6, ['I ', "don't ", 'know']],
     ['a word longer than the line is cut', 'en', 'abcdefgh', 5, ['abcde', 'fgh']],
     ['Chinese breaks anywhere', 'zh', '获得经验装备', 4, ['获得经验', '装备']],
     ['a sign takes the word after it along', 'zh', '获得abc', 4, ['获', '得abc']],

@@ -1,7 +1,7 @@
 /** Languages whose lines break at blanks only, since their words hold letters with tone marks. */
 const BLANK_LANGUAGES = new Set(['vn', 'aaa']);
 
-const ASCII_WORD = /[\w-]+$/;
+const LATIN_WORD = /[\w'’-]+$/;
 const ARABIC_WORD = /[\u0600-\u06ff]+$/;
 
 export function wrapsAtBlanks(language: string | null): boolean {
@@ -11,7 +11,6 @@ export function wrapsAtBlanks(language: string | null): boolean {
 /** How much of a text that fills a line stays on it; the rest goes to the next line. */
 export function lineEnd(line: string, language: string | null, isRightToLeft: boolean): number {
   if (wrapsAtBlanks(language)) return line.lastIndexOf(' ') + 1 || line.length;
-  const isAscii = line.charCodeAt(line.length - 1) < 255;
-  const word = isAscii ? ASCII_WORD.exec(line) : isRightToLeft ? ARABIC_WORD.exec(line) : null;
+  const word = LATIN_WORD.exec(line) ?? (isRightToLeft ? ARABIC_WORD.exec(line) : null);
   return word?.index || line.length;
 }
