@@ -7,8 +7,21 @@ import type { SM_AllianceTrainingResult } from 'com/zkProtocol/alliancetraining'
 import type { PlayerRankVo } from 'com/zkProtocol/rank';
 import { rewardOf } from '../activities/tabs';
 import { homeEntrances, iconOf } from '../alliance/entrances';
-import { leaveFight, link, OVER_MAIN, OVER_THAT, tickets } from '../arena/parts';
-import { amount, board, log, type Row, ranking, result, type Screen, type Screens, say, track } from '../kit';
+import { leaveFight, link, tickets } from '../arena/parts';
+import {
+  amount,
+  board,
+  log,
+  type Row,
+  ranking,
+  result,
+  type Screen,
+  type Screens,
+  say,
+  track,
+  OVER_MAIN,
+  OVER_THAT,
+} from '../kit';
 
 const ICON = iconOf(30029);
 const title = () => say('联盟训练', 'Training');

@@ -12,8 +12,19 @@ import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { rewardOf } from '../activities/tabs';
 import { calendarEntrances, homeEntrances, iconOf, isLit } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
-import { link, OVER_MAIN, OVER_THAT } from '../arena/parts';
-import { board, type Description, log, type Page, type Row, type Screen, type Screens, say } from '../kit';
+import { link } from '../arena/parts';
+import {
+  board,
+  type Description,
+  log,
+  type Page,
+  type Row,
+  type Screen,
+  type Screens,
+  say,
+  OVER_MAIN,
+  OVER_THAT,
+} from '../kit';
 
 const RECORDS = 20;
 

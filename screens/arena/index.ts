@@ -14,9 +14,21 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_ArenaDetailInfo } from 'com/zkProtocol/arena';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { championTab, copyTab } from '../arenaNew/arenas';
-import { board, log, type Page, type Row, ranking, result, type Screen, type Screens, say, type Tab } from '../kit';
+import {
+  board,
+  log,
+  type Page,
+  type Row,
+  ranking,
+  result,
+  type Screen,
+  type Screens,
+  say,
+  type Tab,
+  OVER_MAIN,
+} from '../kit';
 import { tugTab } from '../tugWar/tab';
-import { headOf, leaveFight, link, OVER_MAIN, opponent, scoreChanges, signed, standing, tickets } from './parts';
+import { headOf, leaveFight, link, opponent, scoreChanges, signed, standing, tickets } from './parts';
 
 const CHALLENGE_PANEL = 'sub.arena.view.AreanChallengePanel';
 const [DAILY, SEASON] = [1, 2];

@@ -3,26 +3,12 @@ import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
-import {
-  ABOVE_WINDOW,
-  amount,
-  type Block,
-  type Button,
-  type Goods,
-  type Head,
-  type Page,
-  type Row,
-  result,
-  say,
-} from '../kit';
+import { amount, type Block, type Button, type Goods, type Head, type Page, type Row, result, say } from '../kit';
 import type { Outcome } from '../kit/readyMade';
 import type { Visit } from '../kit/Visit';
 
 /** What the screens of the arenas, the tug of war and the peak match have in common. */
 
-/** A window that lies over the mode's main one, and a further one over that. */
-export const OVER_MAIN = { layerKind: ABOVE_WINDOW };
-export const OVER_THAT = { layerKind: 320 };
 /** The kind of reward that a season's end pays. */
 export const SEASON_REWARD = 1;
 const LAST_RANK = 9999;

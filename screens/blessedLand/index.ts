@@ -6,8 +6,8 @@ import { BlessedLandModel } from 'com/game/blessedLand/model/BlessedLandModel';
 import { TerritoryResourceCfgObj } from 'com/game/blessedLand/model/TerritoryResourceCfgObj';
 import type { ResourceVO, SM_BlessedLandFindInfo, SM_BlessedLandRecords } from 'com/zkProtocol/blessedland';
 import { rewardOf } from '../activities/tabs';
-import { link, OVER_MAIN } from '../arena/parts';
-import { board, dialog, log, type Row, type Screen, type Screens, say, stepper, toggle } from '../kit';
+import { link } from '../arena/parts';
+import { board, dialog, log, type Row, type Screen, type Screens, say, stepper, toggle, OVER_MAIN } from '../kit';
 
 const FREE_REFRESHES = 3;
 const model = () => BlessedLandModel.ins;

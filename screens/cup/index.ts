@@ -11,9 +11,9 @@ import type {
   WorldCupGamePkVO,
   WorldCupGamePlayerPKInfoVO,
 } from 'com/zkProtocol/globalChampionship';
-import { link, OVER_MAIN, power, wornHead } from '../arena/parts';
+import { link, power, wornHead } from '../arena/parts';
 import { OVER_DETAILS } from '../details/layer';
-import { type Block, board, dialog, isLit, ranking, rewards, type Row, say, type Screens } from '../kit';
+import { type Block, board, dialog, isLit, ranking, rewards, type Row, say, type Screens, OVER_MAIN } from '../kit';
 import type { Visit } from '../kit/Visit';
 import { shop } from '../mall/shop';
 

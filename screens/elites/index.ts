@@ -6,7 +6,7 @@ import { EliteMonsterProtocol } from 'com/game/elitemonster/handler/EliteMonster
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import { drawTab } from '../activities/drawTab';
 import { OVER_DETAILS } from '../details/layer';
-import { ABOVE_WINDOW, attrText, type Block, board, type Page, type Row, type Screens, say, type Tile } from '../kit';
+import { attrText, type Block, board, type Page, type Row, type Screens, say, type Tile, OVER_MAIN } from '../kit';
 
 const DRAW_FUNCTION = 30069;
 
@@ -168,7 +168,7 @@ const EliteMonsterLotteryView = board(
     ...drawTab(screen, DRAW_FUNCTION).page(),
     onOpen: () => (EliteMonsterController.ins.isRedToday = true),
   }),
-  { layerKind: ABOVE_WINDOW },
+  OVER_MAIN,
 );
 
 /** Another player's squad. */

@@ -6,7 +6,7 @@ import { GatherActivityProtocol } from 'com/game/gatherActivity/protocol/GatherA
 import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
 import type { MassTeamVO } from 'com/zkProtocol/masswelfare';
 import { functionRow } from '../activities/functionRow';
-import { ABOVE_WINDOW, board, dialog, type Page, type Screens, say } from '../kit';
+import { board, dialog, type Page, type Screens, say, OVER_MAIN } from '../kit';
 
 const [WELFARE, RECALL] = [31202, 31204];
 const [OWN_TEAM, JOINED_TEAM] = [1, 2];
@@ -23,35 +23,32 @@ const GatherActivityPanel = board(({ watch }) => {
   };
 });
 
-const GatherWelfarePanel = board(
-  ({ watch }) => {
-    const model = watch(GatherActivityModel.ins, 'UPDATE_WELFARE');
-    const { myTeamVO, joinTeamVO, selfDrawTime = 0, joinDrawTime = 0 } = model.welfareInfo ?? {};
-    const canClaim = model.checkExtraRewardRed();
-    const joinReward = {
-      label: say('入队奖励', 'Join reward'),
-      enabled: canClaim,
-      dot: canClaim,
-      tap: () => GatherActivityProtocol.ins.reqJoinReward(),
-    };
-    return {
-      title: say('集结福利', 'Team Treats'),
-      tabs: [
-        {
-          label: say('我的队伍', 'My team'),
-          dot: model.checkMyTeamRed(),
-          page: () => ({ rows: memberRows(myTeamVO), buttons: [drawButton(OWN_TEAM, selfDrawTime)] }),
-        },
-        {
-          label: say('加入的队伍', 'Joined team'),
-          dot: model.checkJoinTeamRed() || canClaim,
-          page: () => ({ rows: memberRows(joinTeamVO), buttons: [joinReward, drawButton(JOINED_TEAM, joinDrawTime)] }),
-        },
-      ],
-    };
-  },
-  { layerKind: ABOVE_WINDOW },
-);
+const GatherWelfarePanel = board(({ watch }) => {
+  const model = watch(GatherActivityModel.ins, 'UPDATE_WELFARE');
+  const { myTeamVO, joinTeamVO, selfDrawTime = 0, joinDrawTime = 0 } = model.welfareInfo ?? {};
+  const canClaim = model.checkExtraRewardRed();
+  const joinReward = {
+    label: say('入队奖励', 'Join reward'),
+    enabled: canClaim,
+    dot: canClaim,
+    tap: () => GatherActivityProtocol.ins.reqJoinReward(),
+  };
+  return {
+    title: say('集结福利', 'Team Treats'),
+    tabs: [
+      {
+        label: say('我的队伍', 'My team'),
+        dot: model.checkMyTeamRed(),
+        page: () => ({ rows: memberRows(myTeamVO), buttons: [drawButton(OWN_TEAM, selfDrawTime)] }),
+      },
+      {
+        label: say('加入的队伍', 'Joined team'),
+        dot: model.checkJoinTeamRed() || canClaim,
+        page: () => ({ rows: memberRows(joinTeamVO), buttons: [joinReward, drawButton(JOINED_TEAM, joinDrawTime)] }),
+      },
+    ],
+  };
+}, OVER_MAIN);
 
 const GatherOfflinePlayerPanel = dialog(({ watch }) => {
   const model = watch(GatherOfflinePlayerModel.ins, 'UPDATE_FRIEND_RECALL');

@@ -30,14 +30,12 @@ import type { TreasureVO } from 'com/zkProtocol/territorytreasure';
 import { type DAILYGIFTSRESOURCE, type MALLRESOURCE, type SELFPICKGIFTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { claimAll, rewardOf, tasksTab } from '../activities/tabs';
-import { type Button, type Row, type Screens, board, choice, dialog, say, track } from '../kit';
+import { type Button, type Row, type Screens, board, choice, dialog, say, track, OVER_MAIN } from '../kit';
 import { contentsOf, payButton } from '../mall/shop';
 import { claimButton, freeReward, paidLine } from './buttons';
 
 const DIAMONDS = 1;
 const LIFELONG = { claimId: 3, product: 303 };
-/** Tabs open over the gift centre, which stays below them. */
-const tabOfCentre = { layerKind: 310 };
 
 const nameOf = (functionId: number) => ButtonSortCfgObj.ins.getButtonNameById(functionId);
 
@@ -104,7 +102,7 @@ const DailyGiftPanel = board((screen) => {
       button: buttonOf(pack),
     })),
   };
-}, tabOfCentre);
+}, OVER_MAIN);
 
 const CardPanel = board((screen) => {
   const model = screen.watch(GiftBagModel.ins, 'MonthCardUpdate');
@@ -140,7 +138,7 @@ const CardPanel = board((screen) => {
       },
     ],
   };
-}, tabOfCentre);
+}, OVER_MAIN);
 
 const GrowGiftPanel = board((screen, fund: number = Fund.LEVEL) => {
   const model = screen.watch(GrowUpGiftModel.ins, 'UPDATE_GROW_UP_GIFT', 'UPDATE_GROW_UP_RED_POINT');
@@ -163,7 +161,7 @@ const GrowGiftPanel = board((screen, fund: number = Fund.LEVEL) => {
     ...track(steps),
     buttons: [claimAll(due.length > 0, () => claim(due))],
   };
-}, tabOfCentre);
+}, OVER_MAIN);
 
 const DailyOfferPanel = board((screen) => {
   const model = screen.watch(DailyOfferModel.ins, 'UPDATE_INFO');
@@ -188,7 +186,7 @@ const DailyOfferPanel = board((screen) => {
     rows: ids.flatMap((id) => MallCfgObj.ins.getItemById(id) ?? []).map(cardOf),
     buttons: [claimAll(model.checkCanGainAll(), () => sender.reqGainAll())],
   };
-}, tabOfCentre);
+}, OVER_MAIN);
 
 const SelfPackageMainPanel = board((screen) => {
   const model = screen.watch(SelfSelectGiftPackageModel.ins, 'DoUpdateSelfSelectPackageDatas');
@@ -208,7 +206,7 @@ const SelfPackageMainPanel = board((screen) => {
   };
   const packs = model.getGiftArray()?.flatMap((id) => SelfPickGiftResourceCfgObj.ins.getInfoById(id) ?? []);
   return { title: nameOf(GiftTab.SELF_PICK), rows: packs?.map(cardOf) };
-}, tabOfCentre);
+}, OVER_MAIN);
 
 const SelfSelectPackagePanel = dialog(
   ({ keep, close }, [packId]: number[] = []) => {

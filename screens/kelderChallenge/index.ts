@@ -4,7 +4,7 @@ import { KelderCollegeCfgObj } from 'com/game/kelderCollege/model/KelderCollegeC
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { functionRow } from '../activities/functionRow';
 import { watchActivities } from '../activities/tabs';
-import { ABOVE_WINDOW, board, type Screens, say, type Tab } from '../kit';
+import { board, type Screens, say, type Tab, OVER_MAIN } from '../kit';
 import { bossesTab } from './bossesTab';
 
 const COLLEGE_FUNCTION = 31214;
@@ -21,26 +21,23 @@ const KelderCollegeMainPanel = board((screen) => {
   };
 });
 
-const KelderMainView = board(
-  (screen) => {
-    const activities = watchActivities(screen);
-    const tab = (activityId: number, label: string): Tab => {
-      const bosses = bossesTab(screen, activityId, label);
-      const stop = activities.GetInfoDicByActivityId(activityId)?.stopTime;
-      const time = () =>
-        stop && { html: KelderChallengeControl.ins.model.getTimeStr(activityId, screen.secondsUntil(stop)) };
-      return { ...bosses, page: () => ({ ...bosses.page(), lines: [time()] }) };
-    };
-    return {
-      title: say('首领挑战', 'Boss Challenges'),
-      tabs: [
-        tab(BossActivity.SEVEN_MONSTERS, say('七怪', 'Monsters')),
-        tab(BossActivity.SEVEN_DESIRES, say('七欲', 'Desires')),
-      ],
-    };
-  },
-  { layerKind: ABOVE_WINDOW },
-);
+const KelderMainView = board((screen) => {
+  const activities = watchActivities(screen);
+  const tab = (activityId: number, label: string): Tab => {
+    const bosses = bossesTab(screen, activityId, label);
+    const stop = activities.GetInfoDicByActivityId(activityId)?.stopTime;
+    const time = () =>
+      stop && { html: KelderChallengeControl.ins.model.getTimeStr(activityId, screen.secondsUntil(stop)) };
+    return { ...bosses, page: () => ({ ...bosses.page(), lines: [time()] }) };
+  };
+  return {
+    title: say('首领挑战', 'Boss Challenges'),
+    tabs: [
+      tab(BossActivity.SEVEN_MONSTERS, say('七怪', 'Monsters')),
+      tab(BossActivity.SEVEN_DESIRES, say('七欲', 'Desires')),
+    ],
+  };
+}, OVER_MAIN);
 
 export default {
   'sub.kelderCollege.KelderCollegeMainPanel': KelderCollegeMainPanel,

@@ -34,8 +34,9 @@ export interface Options<Fields> {
   methods?: Record<string, (screen: Screen<Fields>, ...args: any[]) => unknown>;
 }
 
-/** The layer kind of a window that leaves open the one from which it was reached. */
-export const ABOVE_WINDOW = 310;
+/** For a window that leaves open the one from which it was reached, and for a further one over that, such as a shop. */
+export const OVER_MAIN = { layerKind: 310 };
+export const OVER_THAT = { layerKind: 320 };
 
 const LAYER_KINDS: Record<Shape, number> = { window: 300, dialog: 580, topBar: 480, bottomBar: 490 };
 const REDRAWING = ['refresh', 'refreshView', 'update', 'updateView', 'updatePanel', 'updateInfo', 'updateList'];

@@ -1,6 +1,6 @@
 /** The kit for declared screens. `description.ts` lists what a board can show, `Visit.ts` what it can do. */
 export { attrText } from './attrText';
-export { ABOVE_WINDOW, board, dialog, type Screen, type Screens } from './board';
+export { board, dialog, OVER_MAIN, OVER_THAT, type Screen, type Screens } from './board';
 export type { Block, Button, Description, Head, Page, Row, Tab, Tile } from './description';
 export type { Goods } from './goods';
 export {

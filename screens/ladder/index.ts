@@ -15,8 +15,20 @@ import { TeamGroup } from 'com/game/team/model/TeamGroup';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { BattleReportLogBundleVO } from 'com/zkProtocol/fight';
 import type { SM_CrossLaddeWholeRank } from 'com/zkProtocol/ladder';
-import { link, OVER_MAIN, power, rankBand, signed, standing, tickets, wornHead } from '../arena/parts';
-import { type Block, board, isLit, type Page, ranking, result, type Row, say, type Screens, track } from '../kit';
+import { link, power, rankBand, signed, standing, tickets, wornHead } from '../arena/parts';
+import {
+  type Block,
+  board,
+  isLit,
+  type Page,
+  ranking,
+  result,
+  type Row,
+  say,
+  type Screens,
+  track,
+  OVER_MAIN,
+} from '../kit';
 import { askRanking, rankPage } from '../rank/rankPage';
 
 const PLACES = [0, 1, 2];

@@ -9,8 +9,20 @@ import { ToolKit } from 'com/utils/ToolKit';
 import type { LodeBaseVo, LodeLogVo } from 'com/zkProtocol/lode';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { iconOf, isLit } from '../alliance/entrances';
-import { link, OVER_MAIN, power } from '../arena/parts';
-import { type Button, board, dialog, log, type Page, type Row, result, type Screen, type Screens, say } from '../kit';
+import { link, power } from '../arena/parts';
+import {
+  type Button,
+  board,
+  dialog,
+  log,
+  type Page,
+  type Row,
+  result,
+  type Screen,
+  type Screens,
+  say,
+  OVER_MAIN,
+} from '../kit';
 
 const ORE = 11;
 const ICON = iconOf(30051);

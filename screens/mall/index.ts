@@ -5,8 +5,8 @@ import { MallCfgObj, TOKEN_TAB } from 'com/game/mall/model/MallCfgObj';
 import { RechargeRebateCfgObj } from 'com/game/rechargeRebate/model/RechargeRebateCfgObj';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { board, costs, dialog, rewards, type Screen, type Screens, say, stepper } from '../kit';
-import { buysLeft, contentsOf, OVER_THE_WAY_IN, shop } from './shop';
+import { board, costs, dialog, rewards, type Screen, type Screens, say, stepper, OVER_THAT } from '../kit';
+import { buysLeft, contentsOf, shop } from './shop';
 
 const TUG_SHOP = 'sub.advanceBattleSoulShop.view.AdvanceBattleSoulShopPanel';
 const DIAMONDS = 1;
@@ -34,7 +34,7 @@ const MallMainPanel = board(
       onClose: () => control.closeCallBackHandler?.run(),
     };
   },
-  { ...OVER_THE_WAY_IN, methods: { select, selectShop: select } },
+  { ...OVER_THAT, methods: { select, selectShop: select } },
 );
 
 const MallBuyTipsPanel = dialog(({ keep, close }, goods?: MALLRESOURCE, modelId: number = 0, each: number = 0) => {

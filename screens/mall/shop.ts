@@ -10,9 +10,6 @@ import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { type Button, type Page, type Row, type Screen, say } from '../kit';
 
-/** For shops to which many screens lead: above those, which then stay open. */
-export const OVER_THE_WAY_IN = { layerKind: 320 };
-
 type Watching = Pick<Screen, 'watch'>;
 
 export interface ShopOptions {

@@ -5,8 +5,8 @@ import type { ChangingShopModel } from 'com/game/mall/model/ChangingShopModel';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { MysteryStoreControl } from 'com/game/mysteryStore/control/MysteryStoreControl';
 import { MysteryStoreModel } from 'com/game/mysteryStore/model/MysteryStoreModel';
-import { board, type Screen, type Screens, say } from '../kit';
-import { OVER_THE_WAY_IN, shop } from '../mall/shop';
+import { board, type Screen, type Screens, say, OVER_THAT } from '../kit';
+import { shop } from '../mall/shop';
 
 function selection(screen: Screen, title: string, model: ChangingShopModel, control: ChangingShopControl) {
   const goods = [...model.goodInfo.keys()].flatMap((id) => MallCfgObj.ins.getItemById(id) ?? []);
@@ -25,6 +25,6 @@ export default {
   'sub.advanceBattleSoulShop.view.AdvanceBattleSoulShopPanel': board(
     (screen) =>
       selection(screen, say('拔河商店', 'Tug Shop'), AdvanceBattleSoulShopModel.ins, AdvanceBattleSoulShopControl.ins),
-    OVER_THE_WAY_IN,
+    OVER_THAT,
   ),
 } satisfies Screens;

@@ -28,7 +28,7 @@ import { FiveDayRechargeCfgObj } from 'ResourceSystem/data/FiveDayRechargeCfgObj
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { claimAll, packsTab, rewardOf, tasksTab, tiersTab, timeLeft, watchActivities } from '../activities/tabs';
 import { claimButton, freeReward, paidLine } from '../gifts/buttons';
-import { type Page, type Screens, board, choice, dialog, say, track } from '../kit';
+import { type Page, type Screens, board, choice, dialog, say, track, OVER_MAIN } from '../kit';
 import type { Visit } from '../kit/Visit';
 
 const DIAMONDS = 1;
@@ -48,50 +48,47 @@ function prizesOf(
   ];
 }
 
-const WarorderMainPanel = board(
-  (screen) => {
-    const { SCORE_ACTIVITY, GIFT_ACTIVITY, TASK_MODULE } = BattlePass;
-    const [pass, sender] = [screen.watch(WarorderController.ins, 'WarorderEntranceRed'), WarorderProtocol.ins];
-    const score = watchActivities(screen).GetInfoDicByActivityId(SCORE_ACTIVITY)?.activityScore ?? 0;
-    const isBought = pass.isunlockRechargeGift();
-    const tiers = rowsOf(WarorderCfgObj.ins.map).map(({ id, task, creamReward, apexReward }) => ({
-      name: points(task),
-      progress: [score, task] as const,
-      prizes: [
-        { rewards: creamReward, claimed: pass.isClaimed(id, PassLine.FREE) },
-        { rewards: apexReward, claimed: pass.isClaimed(id, PassLine.PAID), locked: !isBought },
-      ],
-      claim: () => sender.sendGainDivineFateScoreReward(SCORE_ACTIVITY, id),
+const WarorderMainPanel = board((screen) => {
+  const { SCORE_ACTIVITY, GIFT_ACTIVITY, TASK_MODULE } = BattlePass;
+  const [pass, sender] = [screen.watch(WarorderController.ins, 'WarorderEntranceRed'), WarorderProtocol.ins];
+  const score = watchActivities(screen).GetInfoDicByActivityId(SCORE_ACTIVITY)?.activityScore ?? 0;
+  const isBought = pass.isunlockRechargeGift();
+  const tiers = rowsOf(WarorderCfgObj.ins.map).map(({ id, task, creamReward, apexReward }) => ({
+    name: points(task),
+    progress: [score, task] as const,
+    prizes: [
+      { rewards: creamReward, claimed: pass.isClaimed(id, PassLine.FREE) },
+      { rewards: apexReward, claimed: pass.isClaimed(id, PassLine.PAID), locked: !isBought },
+    ],
+    claim: () => sender.sendGainDivineFateScoreReward(SCORE_ACTIVITY, id),
+  }));
+  const paid = pass.divineFateInRechargeInfo;
+  const amounts = ActivityProcessRewardCfgObj.ins
+    .GetCfgsByActTypeId(GIFT_ACTIVITY)
+    .map(({ id, process, rewardId }) => ({
+      name: say(`充值${process}元`, `Pay $${process}`),
+      progress: [paid?.rechargeNum ?? 0, process] as const,
+      prizes: [{ rewards: rewardOf(rewardId), claimed: Boolean(paid?.gainRechargeRewardList.includes(id)) }],
+      claim: () => sender.sendGainDivineFateRechargeReward(GIFT_ACTIVITY, process),
     }));
-    const paid = pass.divineFateInRechargeInfo;
-    const amounts = ActivityProcessRewardCfgObj.ins
-      .GetCfgsByActTypeId(GIFT_ACTIVITY)
-      .map(({ id, process, rewardId }) => ({
-        name: say(`充值${process}元`, `Pay $${process}`),
-        progress: [paid?.rechargeNum ?? 0, process] as const,
-        prizes: [{ rewards: rewardOf(rewardId), claimed: Boolean(paid?.gainRechargeRewardList.includes(id)) }],
-        claim: () => sender.sendGainDivineFateRechargeReward(GIFT_ACTIVITY, process),
-      }));
-    return {
-      title: say('战令', 'Battle Pass'),
-      lines: [timeLeft(screen, SCORE_ACTIVITY)],
-      tabs: [
-        {
-          label: say('奖励', 'Rewards'),
-          dot: pass.checkRewardRed(),
-          page: () => ({
-            lines: [paidLine(screen, pass.getUnlockRechargeId(), isBought)],
-            ...track(tiers),
-            buttons: [claimAll(pass.checkRewardRed(), () => sender.sendGainAllDivineFateScoreReward(SCORE_ACTIVITY))],
-          }),
-        },
-        tasksTab(screen, TASK_MODULE),
-        packsTab(screen, GIFT_ACTIVITY, { dot: pass.checkGiftRed(), lines: track(amounts).rows }),
-      ],
-    };
-  },
-  { layerKind: 310 },
-);
+  return {
+    title: say('战令', 'Battle Pass'),
+    lines: [timeLeft(screen, SCORE_ACTIVITY)],
+    tabs: [
+      {
+        label: say('奖励', 'Rewards'),
+        dot: pass.checkRewardRed(),
+        page: () => ({
+          lines: [paidLine(screen, pass.getUnlockRechargeId(), isBought)],
+          ...track(tiers),
+          buttons: [claimAll(pass.checkRewardRed(), () => sender.sendGainAllDivineFateScoreReward(SCORE_ACTIVITY))],
+        }),
+      },
+      tasksTab(screen, TASK_MODULE),
+      packsTab(screen, GIFT_ACTIVITY, { dot: pass.checkGiftRed(), lines: track(amounts).rows }),
+    ],
+  };
+}, OVER_MAIN);
 
 const CommonWarorderPanel = board((screen) => {
   const [model, table] = [screen.watch(CommonWarorderModel.ins, 'UPDATE_INFO'), CommonWarorderCfgObj.ins];

@@ -17,7 +17,6 @@ import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { AUTO_BAR, autoBar } from '../battle/autoBar';
 import { mapRow, passed } from '../battle/foes';
 import {
-  ABOVE_WINDOW,
   type Block,
   board,
   dialog,
@@ -28,6 +27,7 @@ import {
   say,
   type Tab,
   track,
+  OVER_MAIN,
 } from '../kit';
 import { rankTab } from '../rank/rankPage';
 
@@ -151,25 +151,22 @@ const VarrowRoadDungeonPanel = board(({ listen, after, keep }) => {
   return autoBar(SoulRoadCfgObj.ins.getTaskNameById(mapId, 1) ?? '', road);
 }, AUTO_BAR);
 
-const WildRankMainPanel = board(
-  (screen) => {
-    const ranks = RankModel.ins;
-    screen.listen(ranks, 'RANK_UPDATE', () =>
-      WildRankModel.ins.updateRankData({
-        rankList: ranks.getPlayerRankVoArray(RankType.WILD_NORMAL_RANK) ?? [],
-        ownerRank: ranks.getOwnerRankVo(RankType.WILD_NORMAL_RANK) ?? null,
-      }),
-    );
-    return {
-      title: say('征途排行', 'Road Ranking'),
-      tabs: [
-        rankTab(screen, RankType.WILD_NORMAL_RANK, say('普通', 'Normal')),
-        rankTab(screen, RankType.WILD_HARD_RANK, say('困难', 'Hard')),
-      ],
-    };
-  },
-  { layerKind: ABOVE_WINDOW },
-);
+const WildRankMainPanel = board((screen) => {
+  const ranks = RankModel.ins;
+  screen.listen(ranks, 'RANK_UPDATE', () =>
+    WildRankModel.ins.updateRankData({
+      rankList: ranks.getPlayerRankVoArray(RankType.WILD_NORMAL_RANK) ?? [],
+      ownerRank: ranks.getOwnerRankVo(RankType.WILD_NORMAL_RANK) ?? null,
+    }),
+  );
+  return {
+    title: say('征途排行', 'Road Ranking'),
+    tabs: [
+      rankTab(screen, RankType.WILD_NORMAL_RANK, say('普通', 'Normal')),
+      rankTab(screen, RankType.WILD_HARD_RANK, say('困难', 'Hard')),
+    ],
+  };
+}, OVER_MAIN);
 
 export default {
   'sub.soulRoad.SoulRoadPanel': SoulRoadPanel,

@@ -9,7 +9,7 @@ import type { RuneHoldVO } from 'com/zkProtocol/rune';
 import { timer } from 'engine';
 import { sortRows } from 'ResourceSystem/data/rows';
 import { OVER_DETAILS } from '../details/layer';
-import { ABOVE_WINDOW, board, costs, dialog, type Page, type Row, type Screens, say } from '../kit';
+import { board, costs, dialog, type Page, type Row, type Screens, say, OVER_MAIN } from '../kit';
 import { conditionsPage } from './conditions';
 import { openPanel, runeRow } from './parts';
 import { talentScreens, talentsPage } from './talents';
@@ -151,7 +151,7 @@ const SatoriPanel = board(
       onOpen: () => RuneControl.ins.sendRuneCastRes(level, top),
     };
   },
-  { layerKind: ABOVE_WINDOW, redrawOn: ['playRneUpStepMc'] },
+  { ...OVER_MAIN, redrawOn: ['playRneUpStepMc'] },
 );
 
 const LookRunePanel = board(

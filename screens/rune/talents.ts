@@ -18,11 +18,9 @@ import { LocalStorage } from 'engine';
 import type { TALENTCOLLECTRESOURCE, TALENTRESOURCE } from 'ResourceSystem/csv';
 import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
-import { ABOVE_WINDOW, attrText, board, costs, type Page, type Row, type Screens, say } from '../kit';
+import { attrText, board, costs, type Page, type Row, type Screens, say, OVER_MAIN } from '../kit';
 import { videoButton } from '../videoReward/video';
 import { gainText, iconPath, openPanel } from './parts';
-
-const ABOVE = { layerKind: ABOVE_WINDOW };
 
 export function talentsPage(): Page {
   const model = RuneModel.ins;
@@ -99,7 +97,7 @@ const DivinePowerDetailsPanel = board(({ watch }, id: number) => {
       control.refreshCurView();
     },
   };
-}, ABOVE);
+}, OVER_MAIN);
 
 function levelRow(talent: TalentVO, type: number): Row | null {
   const [present, next] = [talent.level, talent.level + 1].map((level) =>
@@ -161,7 +159,7 @@ const DivinePowerGetPanel = board(
       onOpen: () => (RuneModel.ins.isRedToday = true),
     };
   },
-  { ...ABOVE, methods: { playMc: ({ keep }) => keep<Row[]>('drawn', []).value.unshift(...drawnRows()) } },
+  { ...OVER_MAIN, methods: { playMc: ({ keep }) => keep<Row[]>('drawn', []).value.unshift(...drawnRows()) } },
 );
 
 function drawnRows(): Row[] {
@@ -178,7 +176,7 @@ const DivinePowerSuitPanel = board(
     title: say('天赋图鉴', 'Talent Sets'),
     rows: RuneModel.ins.talentCollectSortList.map(({ res }) => collectionRow(res)),
   }),
-  ABOVE,
+  OVER_MAIN,
 );
 
 function collectionRow(collection: TALENTCOLLECTRESOURCE): Row {

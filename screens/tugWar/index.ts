@@ -9,8 +9,6 @@ import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
 import {
   headOf,
   link,
-  OVER_MAIN,
-  OVER_THAT,
   opponent,
   power,
   role,
@@ -21,7 +19,19 @@ import {
   stageRewards,
   tickets,
 } from '../arena/parts';
-import { board, isLit, log, result, type Row, say, type Screens, type Tab, type Tile } from '../kit';
+import {
+  board,
+  isLit,
+  log,
+  result,
+  type Row,
+  say,
+  type Screens,
+  type Tab,
+  type Tile,
+  OVER_MAIN,
+  OVER_THAT,
+} from '../kit';
 
 const { ATTACK, DEFENCE } = FormationType;
 
