@@ -39,7 +39,6 @@ export default feature({
     personalBoss.sweeps = 0;
   },
   measures: {
-    PERSONAL_BOSS_PASS: ({ state }) => state.personalBoss.passed,
     BOSSES_BEATEN: ({ game, state }) => mapsOf(game).filter(({ id = 0 }) => id <= state.personalBoss.passed).length,
   },
 });

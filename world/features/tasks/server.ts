@@ -8,6 +8,7 @@ import {
 } from 'com/zkProtocol/task';
 import { reward } from '../bag/server';
 import { updateFunctions } from '../functions/server';
+import { upTo } from '../../content/rows';
 import { feature, on } from '../../game/feature';
 import { readGoods } from '../bag/goods';
 import { make } from '../../game/make';
@@ -104,7 +105,7 @@ export function addStageTasks(player: Player) {
 /** Ends the tasks of stages that the player has skipped: clients hold them against every later rebirth. */
 export function endSkippedStages(player: Player) {
   const { tasks, growth } = player.state;
-  const passed = Array.from({ length: growth.rebirth }, (_, rebirth) => stageTasks(player.game.tables, rebirth)).flat();
+  const passed = upTo(growth.rebirth, (stage) => stageTasks(player.game.tables, stage - 1)).flat();
   const ended = passed.filter((id) => id in tasks.running);
   for (const id of ended) delete tasks.running[id];
   tasks.rewarded.push(...ended);
