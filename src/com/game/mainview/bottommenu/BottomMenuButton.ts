@@ -8,6 +8,7 @@ import { GameMenuControl } from '../gamemenu/GameMenuControl';
 import { GameMenuModel } from '../gamemenu/GameMenuModel';
 import { GameMenuType } from '../gamemenu/GameMenuType';
 import { menuArea } from '../gamemenu/menuAreas';
+import { showMenuDot } from '../menuDot';
 import { startGlow } from '../overlays';
 
 /** A function's button in the bottom menu; the main screen's mail button is one as well. */
@@ -47,11 +48,7 @@ export class BottomMenuButton extends Zk_BottomMenuButtonUI {
   }
 
   updateRed() {
-    const { _data: row } = this;
-    const record = row && GameMenuControl.ins.getRedData(row.id);
-    const red = record?.red ?? 0;
-    this.tipGroup.visible = row !== null && GameMenuModel.ins.callsPlayer(row);
-    this.tipText.text = record?.showTxt && red > 1 ? red : '';
+    showMenuDot(this, this._data);
   }
 
   setIsLight(isOn: boolean) {

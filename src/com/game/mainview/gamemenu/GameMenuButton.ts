@@ -12,6 +12,7 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import { Box, ClassUtils, type Event } from 'engine';
 import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonCaption, captionStyles } from '../ButtonCaption';
+import { showMenuDot } from '../menuDot';
 import { hang, type Place, startGlow, takeDown } from '../overlays';
 import { GameMenuControl } from './GameMenuControl';
 import { GameMenuModel } from './GameMenuModel';
@@ -100,11 +101,7 @@ export class GameMenuButton extends Zk_GameMenuButtonUI {
   }
 
   updateRed() {
-    const { _data: row } = this;
-    const record = row && GameMenuControl.ins.getRedData(row.id);
-    const red = record?.red ?? 0;
-    this.tipGroup.visible = row !== null && GameMenuModel.ins.callsPlayer(row);
-    this.tipText.text = record?.showTxt && red > 1 ? red : '';
+    showMenuDot(this, this._data);
   }
 
   /** A tap opens the function. Without an event the function opens already, and only the tap is noted. */
