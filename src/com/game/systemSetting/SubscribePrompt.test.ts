@@ -1,7 +1,7 @@
 import { type HostTouchEvent, PlatformWechat } from 'app';
 import { testScene } from 'com/f1/ui/testScene';
 import { SettingProtocol } from 'com/game/setting/protocal/SettingProtocol';
-import { Box, stage } from 'engine';
+import { Box, Browser, type Point, stage } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
 import { SystemSettingModel } from './model/SystemSettingModel';
@@ -29,8 +29,13 @@ it('asks once for the touched button, however many wait, and never for one that 
     return button;
   });
   buttons[1].removeSelf();
-  vi.spyOn(stage, 'canvasWidth', 'get').mockReturnValue(stage.width);
-  vi.spyOn(stage, 'canvasHeight', 'get').mockReturnValue(stage.height);
-  for (const listener of listeners) listener({ changedTouches: [{ clientX: 50, clientY: 50 }] });
+  vi.spyOn(Browser, 'pixelRatio', 'get').mockReturnValue(3);
+  const [inside, outside] = [stage.toPage(99, 99), stage.toPage(101, 50)];
+  const touch = ({ x, y }: Point) => {
+    for (const listener of listeners) listener({ changedTouches: [{ clientX: x, clientY: y }] });
+  };
+  touch(outside);
+  expect(ask).not.toHaveBeenCalled();
+  touch(inside);
   expect(ask.mock.calls.map(([template]) => template)).toEqual(['template4']);
 });

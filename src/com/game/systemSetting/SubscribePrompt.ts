@@ -53,12 +53,11 @@ export class SubscribePrompt {
     SystemSettingModel.ins.off('EVENT_WEIXIN_TOUCH_REMIND', this, this.offer);
   }
 
-  private offer(canvasX: number, canvasY: number) {
+  private offer(pageX: number, pageY: number) {
     const { pushId } = this;
     const model = SystemSettingModel.ins;
     const row = PushNotificationCfgObj.ins.GetCfg(pushId);
-    const x = (canvasX * stage.width) / stage.canvasWidth;
-    const y = (canvasY * stage.height) / stage.canvasHeight;
+    const { x, y } = stage.fromPage(pageX, pageY);
     if (!row || !this.holds(x, y) || !model.checkPushCfg(pushId)) return;
     if (!model.pushNotiObj[pushId] || model.GetWeixinNoticeState(pushId)) return;
     SettingProtocol.ins.reqPanelFirstOpen(row.id);
