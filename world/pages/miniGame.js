@@ -88,6 +88,18 @@
   }
   const alert = globalThis.alert.bind(globalThis);
 
+  const touched = new Set();
+  addEventListener('pointerup', ({ clientX, clientY }) => {
+    for (const listener of touched) listener({ changedTouches: [{ clientX, clientY }] });
+  });
+  /** Template → answer. */
+  const subscriptions = {};
+  function requestSubscribeMessage({ tmplIds, success }) {
+    const answer = confirm('May the game send you a message when something waits for you?') ? 'accept' : 'reject';
+    for (const template of tmplIds) subscriptions[template] = answer;
+    later(success, subscriptions);
+  }
+
   // The fonts of the package are at hand as soon as it is loaded.
   for (const name of ['FZCuYuan-M03S', 'FZZhunYuan-M02S']) {
     const font = new FontFace(name, `url(img/${name}.ttf)`);
@@ -108,6 +120,11 @@
     getNetworkType: ({ success }) => later(success, { networkType: 'wifi' }),
     loadSubpackage: ({ success }) => later(success),
     loadFont: (path) => path.replace(/.*\/|\.ttf/g, ''),
+    onTouchEnd: (listener) => touched.add(listener),
+    offTouchEnd: (listener) => touched.delete(listener),
+    requestSubscribeMessage,
+    getSetting: ({ success }) =>
+      later(success, { subscriptionsSetting: { mainSwitch: true, itemSettings: subscriptions } }),
     showModal: showDialog,
     alert: showDialog,
     restartMiniProgram: restart,

@@ -1,5 +1,7 @@
 import { CM_BeginnerGuideFinish, SM_BeginnerGuideInfo } from 'com/zkProtocol/beginnerguide';
 import { CM_ClientSetting, SM_ClientSetting } from 'com/zkProtocol/clientsetting';
+import { CM_PanelFirstOpen, SM_PanelFirstOpen } from 'com/zkProtocol/panelfirstopen';
+import { CM_WeChatNoticeSetting, SM_WeChatNoticeSetting } from 'com/zkProtocol/wechatnotice';
 import { feature, on } from '../../game/feature';
 import { toMap } from '../../game/make';
 import type { Player } from '../../game/Player';
@@ -11,6 +13,9 @@ declare module '../../game/feature' {
       client: Record<number, number>;
       /** Steps of the tutorial that the player has done. */
       finishedGuides: number[];
+      /** Push notices of a mini-game host that the player was offered, and his answers: 1 is yes. */
+      offeredPushes: number[];
+      pushes: Record<number, number>;
     };
   }
 }
@@ -20,11 +25,13 @@ const sounds = { 1040: 0, 1042: 0 };
 
 export default feature({
   isEarly: true,
-  fresh: () => ({ settings: { client: { ...sounds }, finishedGuides: [] } }),
+  fresh: () => ({ settings: { client: { ...sounds }, finishedGuides: [], offeredPushes: [], pushes: {} } }),
   tell(player, { settings }, occasion) {
     // Later the client knows better: it may still be holding a change back.
     if (occasion !== 'entry') return;
     player.send(SM_ClientSetting, { clientSettings: toMap(settings.client) });
+    player.send(SM_PanelFirstOpen, { idList: settings.offeredPushes });
+    player.send(SM_WeChatNoticeSetting, { settings: toMap(settings.pushes), open: true });
     sendGuides(player);
   },
   answers: [
@@ -33,6 +40,12 @@ export default feature({
     }),
     on(CM_BeginnerGuideFinish, ({ id }, { state: { settings } }) => {
       if (!settings.finishedGuides.includes(id)) settings.finishedGuides.push(id);
+    }),
+    on(CM_PanelFirstOpen, ({ id }, { state: { settings } }) => {
+      if (!settings.offeredPushes.includes(id)) settings.offeredPushes.push(id);
+    }),
+    on(CM_WeChatNoticeSetting, ({ settings: pushes }, { state: { settings } }) => {
+      settings.pushes = Object.fromEntries(pushes);
     }),
   ],
   everything(player) {
