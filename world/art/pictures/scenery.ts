@@ -33,7 +33,7 @@ export const scenery: Catalogue = {
       draw(box(0, h - 4, w, 4), { fill: down(gold.base, gold.dark) }),
   ],
   // Its right edge lies beyond the screen.
-  'res/unpack/equip_extend_bg': [300, 420, panel.glass(22, 0.94, gold.base)],
+  'res/unpack/equip_extend_bg': [275, 420, panel.glass(22, 0.94, gold.base)],
   'res/unpack/liantai': [
     190,
     70,
