@@ -188,9 +188,10 @@ export class LoginControl extends EventDispatcher {
     if (this.connecter) probeLatency(this.connecter);
   }
 
-  /** The server lets the player in. */
+  /** The server lets the player in. Loading may take long now; the first heartbeat answer starts the watch again. */
   onLogin() {
     this.unansweredSince = 0;
+    timer.clear(this, this.onCheckTimeoutFail);
   }
 
   /** The link is lost, or not worth keeping. */
