@@ -13,7 +13,7 @@ const PRIORITIES = [
   { path: 'art/res', priority: 4 },
 ];
 
-/** A picture, stretched to the widget's size. */
+/** A picture, stretched to the widget's size. Raises "loaded", or "missing" when the picture cannot be had. */
 export class Image extends UIComponent {
   /** Replaces skin paths in a build variant; kept for the launcher, which sets it. */
   static s_skinFilter: ((skin: string) => string) | null = null;
@@ -115,8 +115,10 @@ export class Image extends UIComponent {
   }
 
   private skinLoaded(skin: string, texture?: Texture) {
+    if (skin !== this._skin || this.destroyed) return;
     // Without the picture nothing shows: a cell that is used again must not keep the one of its last item.
-    if (skin === this._skin && !this.destroyed) this.source = texture ?? null;
+    this.source = texture ?? null;
+    if (!texture) this.event('missing');
   }
 }
 

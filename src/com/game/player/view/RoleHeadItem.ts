@@ -19,6 +19,8 @@ export class RoleHeadItem extends RoleHeadItemUI {
   declare isAt: boolean;
   declare private playerId: long | null;
   declare private serverId: number;
+  /** Address of the picture that the player has brought himself, while it shows or is on its way. */
+  declare private ownPicture: string;
   declare private circle: Sprite;
 
   protected override initFields() {
@@ -26,6 +28,7 @@ export class RoleHeadItem extends RoleHeadItemUI {
     this.isAt = false;
     this.playerId = null;
     this.serverId = 0;
+    this.ownPicture = '';
   }
 
   protected override initialize() {
@@ -33,6 +36,7 @@ export class RoleHeadItem extends RoleHeadItemUI {
     this.circle = new Sprite();
     this.ui_icon.mask = this.circle;
     this.ui_icon.on('resize', this, this.drawCircle);
+    this.ui_icon.on('missing', this, this.onMissing);
     this.drawCircle();
   }
 
@@ -45,9 +49,10 @@ export class RoleHeadItem extends RoleHeadItemUI {
     const { ins } = DisguiseControl;
     const soul = dezarId === OWN_SOUL ? PlayerModel.ins.dezarId : dezarId;
     const picture = ins.getHeadById(headId, soul);
+    this.ownPicture = picture ? '' : headUrl;
     // The usual head stays until the player's own picture has come.
     this.ui_icon.skin = picture || USUAL_HEAD;
-    if (!picture && headUrl) this.ui_icon.skin = headUrl;
+    if (this.ownPicture) this.ui_icon.skin = this.ownPicture;
     this.ui_bg.skin = ins.getHeadBgById(headId);
   }
   /** The player as he looks now. */
@@ -71,6 +76,13 @@ export class RoleHeadItem extends RoleHeadItemUI {
   private showOther(picture: string) {
     this.ui_icon.skin = picture;
     this.serverId = NO_PLAYER;
+  }
+
+  /** Such a picture may have gone from where it was. */
+  private onMissing() {
+    if (this.ui_icon.skin !== this.ownPicture) return;
+    this.ownPicture = '';
+    this.ui_icon.skin = USUAL_HEAD;
   }
 
   private onTap() {
