@@ -1,4 +1,4 @@
-import { App, Params, type ServerVO, ZkNoticePanel } from 'app';
+import { App, chooseServer, Params, type ServerVO, ZkNoticePanel } from 'app';
 import { UserObj } from 'com/game/model/UserObj';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { SettingProtocol } from 'com/game/setting/protocal/SettingProtocol';
@@ -57,8 +57,10 @@ const SelectServerPanel = dialog(({ close }) => {
   const choose = (server: ServerVO) => {
     close();
     if (server.serverId === UserObj.ins.serverId) return;
-    if (states[server.state]) SettingControl.ins.panelSelectServer(server);
-    else ZkUtil.showMsg(closed);
+    if (!states[server.state]) return ZkUtil.showMsg(closed);
+    // So that the player picks a hero where he has none yet.
+    chooseServer(server);
+    SettingControl.ins.panelSelectServer(server);
   };
   return {
     title: say('切换区服', 'Change server'),
