@@ -84,7 +84,7 @@ const OtherPlayerInfoMainPanel = board(
       ],
       buttons: [canDuel && { label: say('切磋', 'Duel'), tap: duel }],
       onOpen: () => GiveProtocol.ins.tocCanPresented(playerId, serverId),
-      // They were about this player alone.
+      // What the caller wished for was about this player alone.
       onClose: () => {
         otherPlayerInfoControl.ins.reqParam = null;
       },

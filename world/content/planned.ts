@@ -51,7 +51,7 @@ export const rowOf = ({ level, row, children }: Planned): Row => ({
   ...row,
 });
 
-/** Once as the condition, once for the words of screens. */
+/** The condition, and as `key` the level that screens name in their texts. */
 const byLevel = (level: number): Row => ({ openKey: [`1:${level}`], openType: 1, key: String(level) });
 
 const inOrder = (functions: Planned[]) =>

@@ -29,7 +29,7 @@ const UNITS: readonly [textId: number, glyph: string][] = [
 /** How long a rolling number takes for each of its characters until its callback runs. */
 const ROLL_MS = 300;
 
-/** What a caller does not know yet changes nothing. */
+/** None, as an empty text, leaves what shows as it is. */
 type Shown = string | number | null | undefined;
 
 interface GlyphSize {

@@ -31,7 +31,7 @@ const slots = [
   'CLOTHES', 'GLOVE', 'PANTS', 'SHOES', 'BELT', 'PENDANT',
 ] as const;
 
-/** With a slot's number added, what raises the attributes that its piece gives for battles and against those of others. */
+/** Attribute numbers: 525 + 3 raises the battle attributes of the piece in slot 3, 537 + 3 its resistances. */
 export const FIGHT_BONUS = 525;
 export const RESISTANCE_BONUS = 537;
 

@@ -165,7 +165,7 @@ export class RoundFightBuffLogicExistVO extends RoundFightBuffLogicBaseVO {
   }
 
   private spendTrigger(timing: number) {
-    // Attributes and a taunt go with their buff. An everlasting one must not end by giving them.
+    // The end of such a buff takes its effect back, so an everlasting one must not end by having given it.
     const takesEffectBack = this.IsAttrTypeBuff() || this.IsTaunt();
     const isCounted = !this.IsEverlastEffect() || (this.triggerTime > 0 && !takesEffectBack);
     if (isCounted && this.leftTriggerTime > 0) this.leftTriggerTime--;

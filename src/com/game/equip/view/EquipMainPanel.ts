@@ -40,7 +40,7 @@ const iconMiddle = -29;
 /** What the player wears and what else makes him strong, around his level. It stays open as long as the game runs. */
 export class EquipMainPanel extends EquipMainPanelUI {
   declare private equipType2SlotView: Map<number, EquipSlotView>;
-  /** Those of other features. */
+  /** The slots of other features, wings and guards among them. */
   declare specialEquipSlotArr: EquipSlotView[];
   declare private ball: ExperienceBall;
   declare private column: SpecialColumn;

@@ -50,7 +50,7 @@ export class EquipSlotView extends EquipSlotViewUI {
   /** Takes the place of what a tap does. */
   declare clickHandler: Handler | null;
   declare equipmentObj: EquipmentObj | null;
-  /** It shows or is on its way here. The slot goes on to its next piece by itself. */
+  /** The piece that shows or flies here. The slot's data may already hold the next one. */
   declare private knownPiece: Equipment | null;
   /** The piece pops up when it shows next. */
   declare isShowEquipMove: boolean;

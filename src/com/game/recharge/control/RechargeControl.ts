@@ -26,7 +26,7 @@ import { TencentPay } from './TencentPay';
 
 /** The type of the products that sell token coins, which cannot pay for themselves. */
 const TOKEN_PACK = 18;
-/** By then a link that has fallen silent counts as lost, and the player cannot tap until it is back. */
+/** What the server may take to confirm a payment with coins. A link that is silent for so long counts as lost. */
 const COINS_WAIT_MS = 15_000;
 /** After a payment in this channel the player is never asked again whether he wants to leave the page. */
 const FREE_TO_LEAVE_CHANNEL = '756';
