@@ -24,6 +24,9 @@ const marked = (drawing: () => string, mark: () => string) => () =>
   group({ scale: 0.9 }, drawing()) + group({ x: 48, y: 48, scale: 0.52 }, mark());
 const guardShield = () => sign.shield(green, group({ x: 32, y: 28, scale: 0.36 }, sign.wing()));
 
+/** Its slot beside the equipment tells what opens it. */
+const slot = { earlyShow: 1 };
+
 /** A button that counts down to the end of its first activity. */
 const running = (...activityId: number[]) => ({ activityId, isShowTime: 1, clickRecord: 1 });
 const during = (...activityId: number[]) => ({ activityId });
@@ -210,8 +213,8 @@ const elsewhere = [
   entry(30003, say('强化', 'Enhance'), () => thing.hammer(), 1),
   entry(30004, say('附加', 'Extra Power'), () => thing.crystal(), 1),
   entry(31274, say('觉醒', 'Awaken'), () => sign.flame(cyan), 10),
-  entry(30027, say('翅膀', 'Wings'), () => sign.wing(), 11, { type: 4 }),
-  entry(30032, say('守护', 'Guards'), guardShield, 12, { type: 6 }, [
+  entry(30027, say('翅膀', 'Wings'), () => sign.wing(), 11, { type: 4, ...slot }),
+  entry(30032, say('守护', 'Guards'), guardShield, 12, { type: 6, ...slot }, [
     [30108, say('招募守护', 'Recruit'), { type: 108 }],
     [31022, say('守护羁绊', 'Bonds')],
     [31309, say('守护突破', 'Breaks')],
@@ -223,7 +226,7 @@ const elsewhere = [
     [30107, say('第三守护位', 'Third Guard'), { level: 20 }],
   ]),
   entry(30064, say('符文', 'Runes'), () => thing.book(purple), 13, { type: 8 }),
-  entry(30068, say('精英怪物', 'Elite Monsters'), () => sign.beast(red), 14, { type: 57 }, [
+  entry(30068, say('精英怪物', 'Elite Monsters'), () => sign.beast(red), 14, { type: 57, ...slot }, [
     [30069, say('精英召唤', 'Call Elites'), { type: 61 }], [30054, say('特殊觉醒', 'Special Awakening')],
   ]),
   entry(30077, say('天赋', 'Talents'), () => sign.leaf(), 15, { type: 69 }, [

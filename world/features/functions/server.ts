@@ -49,6 +49,7 @@ export default feature({
       functions.open = wanted(player);
       functions.changed = [];
       sendOpen(player, functions.open, false);
+      announce(player);
     } else if (occasion === 'return') repeatChanges(player);
     // All features are about to be told anyway.
     if (occasion === 'return' || occasion === 'time') applyChanges(player, true);
@@ -110,6 +111,14 @@ export function sendOpen(player: Player, ids: readonly number[], isNew: boolean)
   player.send(SM_FunctionButtonOpen, {
     ids: ids.map((id) => make(OpenId, { id, isNew, isClick: clicked.includes(id) })),
   });
+}
+
+/** Of these the client tells what opens them. */
+function announce(player: Player) {
+  const ids = player.game.tables
+    .rows('BUTTONSORTRESOURCE')
+    .flatMap(({ id = 0, earlyShow }) => (earlyShow && !isOpen(player, id) ? [make(OpenId, { id, early: true })] : []));
+  player.send(SM_FunctionButtonOpen, { ids });
 }
 
 /** Gives the functions that have opened. */

@@ -40,7 +40,7 @@ export default feature({
   },
   tell,
   detail: ({ state }, { detailInfo }) => {
-    if (detailInfo) detailInfo.wingVO = make(WingVO, state.wings);
+    if (detailInfo && state.wings.level > 0) detailInfo.wingVO = make(WingVO, state.wings);
   },
   answers: [
     on(CM_UpgradeWing, upgrade),
