@@ -15,6 +15,7 @@ import { build } from 'vite';
 
 const turns = 400;
 const rounds = 41;
+const reports = 30;
 
 /** The wire against JSON with the same content, and the time that loading all message classes takes. */
 export async function run(): Promise<{ name: string; ratio: number; goal: string; ok: boolean }[]> {
@@ -41,21 +42,20 @@ function faster(name: string, ratio: number, least: number, other: string) {
   return { name, ratio, goal: `at least ${least} times as fast as ${other}`, ok: ratio >= least };
 }
 
-/** The median time of each task in ms. They take turns, so that a busy moment of the machine hits them all. */
+/**
+ * The best time of each task in ms, since whatever else the machine does only adds to it. They take turns, each of them
+ * long enough to collect its own garbage.
+ */
 function times(...tasks: (() => unknown)[]): number[] {
-  const taken = tasks.map((): number[] => []);
+  const best = tasks.map(() => Number.POSITIVE_INFINITY);
   for (let round = 0; round < rounds; round++) {
     for (const [i, task] of tasks.entries()) {
       const start = performance.now();
-      for (let n = 0; n < 10; n++) task();
-      taken[i].push(performance.now() - start);
+      for (let n = 0; n < reports; n++) task();
+      best[i] = Math.min(best[i], performance.now() - start);
     }
   }
-  return taken.map(median);
-}
-
-function median(values: number[]): number {
-  return values.sort((a, b) => a - b)[values.length >> 1];
+  return best;
 }
 
 /** The best time of loading the bundled script as a page does, each time as a text that was not compiled before. */

@@ -87,10 +87,9 @@ function listOf<T>(element: FieldType, keepsAbsent: boolean): Field<T[]> {
     'list',
     null,
     (buffer) => {
-      if (buffer.readUint8() === ABSENT) return [];
       item ??= fieldOf(element);
-      const count = readCount(buffer);
-      if (count === 0) return [];
+      const count = buffer.readUint8() === ABSENT ? 0 : readCount(buffer);
+      // Empty lists too: V8 may take those of a `return []` for long-lived, and a report then takes twice as long.
       const items = new Array<T>(count);
       let length = 0;
       for (let i = 0; i < count; i++) {
