@@ -26,8 +26,9 @@ export class BottomMenuControl {
     this.view ??= new BottomMenu();
     if (!this.isOpen) this.view.open();
   }
+  /** Also while its pictures are still loading. */
   close() {
-    if (this.isOpen) this.view?.close();
+    this.view?.close();
   }
   hideBottom(isShown: boolean) {
     if (this.view) this.view.visible = isShown;
