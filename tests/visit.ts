@@ -113,6 +113,7 @@ export class Visit {
 
   /** Taps one of the small buttons at the lower right of the scene: "B_TEAM". */
   async tapSmallButton(key: string) {
+    await this.client.page.evaluate(settleMenus);
     await this.tapHandle(await this.find(smallButton, key));
   }
 
