@@ -153,7 +153,7 @@ it('pays but shows no result without the competition screen, and keeps fights in
     [2, 0],
     [6, 3],
   ].map(([stage, level]) => model.getDanNameByDan({ stage, level }));
-  expect(names).toEqual(['Silver3', 'Silver', 'Champion']);
+  expect(names).toEqual(['Silver 3', 'Silver ', 'Champion']);
 });
 
 it('plays a boss fight to its end and leads back with one try fewer and a place in the ranking', async () => {

@@ -2,7 +2,7 @@ import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import type { SM_AllianceCompetitionRewardPanel } from 'com/zkProtocol/competition';
-import { calendarEntrances } from '../alliance/entrances';
+import { calendarEntrances, iconOf } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
 import {
   amount,
@@ -18,13 +18,14 @@ import {
   type Tab,
 } from '../kit';
 
-const COMPETITION_FUNCTION = 31272;
+const [COMPETITION_FUNCTION, ENROLMENT_FUNCTION] = [31272, 31217];
 const ROUTES = [1, 2, 3];
 const ENROLMENT = 1;
 const WON = 1;
 const RANKS = 100;
 
-calendarEntrances.set(COMPETITION_FUNCTION, { badge: BadgeEnum.AllianceGvgApply });
+// The picture of its button on the main screen has the name in it; that of the enrolment has none.
+calendarEntrances.set(COMPETITION_FUNCTION, { icon: iconOf(ENROLMENT_FUNCTION), badge: BadgeEnum.AllianceGvgApply });
 
 const routeName = (route: number) => `${say('路线', 'Route')} ${route}`;
 

@@ -13,7 +13,7 @@ import { link, rankBand } from '../arena/parts';
 import { board, log, ranking, result, type Screens, say, OVER_MAIN } from '../kit';
 import type { Ranked } from '../kit/readyMade';
 import { shop } from '../mall/shop';
-import { KelderWarBattleProcessPanel, KelderWarCityInfoPanel, KelderWarGamePanel, phaseLine, WAR_ICON } from './map';
+import { KelderWarBattleProcessPanel, KelderWarCityInfoPanel, KelderWarGamePanel, phaseLine, CITY_ICON } from './map';
 
 const SHOP = 22;
 const control = () => KelderWarControl.ins;
@@ -28,7 +28,7 @@ const KelderWarMainPanel = board((screen) => {
     lines: [
       phaseLine(screen),
       winAllianceName && {
-        icon: WAR_ICON,
+        icon: CITY_ICON,
         name: `${say('霸主：', 'Winner: ')}${winAllianceName}`,
         note: winLeaderName ?? '',
       },

@@ -9,7 +9,8 @@ import { iconOf } from '../alliance/entrances';
 
 const MOVE_MS = 300;
 const INSPIRATION_PRICE = 20;
-export const WAR_ICON = iconOf(31291);
+/** That of the City of Blades; the war's own button has its name in the picture. */
+export const CITY_ICON = iconOf(39004);
 
 const control = () => KelderWarControl.ins;
 
@@ -61,7 +62,7 @@ function mapView({ scrollTo, after }: Screen, layouts: Layout[]): MapView {
 function cityRow(city: CityInfoVO): Row {
   const isHere = city.id === control().model.curId;
   return {
-    icon: WAR_ICON,
+    icon: CITY_ICON,
     name: KelderWarControl.getCityName(city.id),
     note: holderOf(city),
     chosen: isHere,

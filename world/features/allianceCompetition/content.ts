@@ -27,12 +27,13 @@ export default content({
     REWARDRESOURCE: upTo(2, (rank) => ({ id: id(rank), rewardDefs: [item(WAR_COIN, 200 / rank)] })),
   },
   values: {
+    // The client appends the level.
     201605: [
-      say('1_青铜', '1_Bronze'),
-      say('2_白银', '2_Silver'),
-      say('3_黄金', '3_Gold'),
-      say('4_铂金', '4_Platinum'),
-      say('5_钻石', '5_Diamond'),
+      say('1_青铜', '1_Bronze '),
+      say('2_白银', '2_Silver '),
+      say('3_黄金', '3_Gold '),
+      say('4_铂金', '4_Platinum '),
+      say('5_钻石', '5_Diamond '),
       say('6_王者', '6_Champion'),
     ],
     [NEEDED_LEVEL]: 1,

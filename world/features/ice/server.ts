@@ -14,6 +14,7 @@ import { decide } from '../battle/reports';
 import { monsters, teamOf } from '../battle/teams';
 import { mailPrize } from '../contests/prizes';
 import { rivalOf } from '../contests/rivals';
+import { isOpen } from '../functions/server';
 import { scoreOf } from '../growth/server';
 import { phaseOf } from '../phases/server';
 import { looksOf } from '../profile/looks';
@@ -64,7 +65,13 @@ export default feature({
       },
     },
   },
+  // The client counts the stages down until it hears that the trial is closed, also when its week has ended.
+  isAlwaysTold: true,
   tell(player, { ice }) {
+    if (!isOpen(player, ICE_FUNCTION)) {
+      player.send(wire.SM_LingBingStateChange, { state: State.CLOSED });
+      return;
+    }
     const { name, end, startOf } = phaseOf(player, 'ice');
     const state = { announced: State.ANNOUNCED, closed: State.CLOSED }[name] ?? State.OPEN;
     const startTime = toLong(state === State.ANNOUNCED ? end : startOf('stage1'));

@@ -46,6 +46,12 @@ test('the start is announced in the chat, by the strip and by a notice', async (
   expect([model().isOpenLingBing(), model().timeVisible, lines().length]).toEqual([true, false, 1]);
 });
 
+test('an event that takes its place ends the countdowns', async () => {
+  expect(model().isOpenLingBing()).toBe(true);
+  await game.run('event 31272');
+  expect(model().isCanEnterLingBing()).toBe(false);
+});
+
 test('three stages with a challenge, a loot and a reward end in one settlement', async () => {
   await game.open(ICE);
   await tapOn(game, MAIN, 'Challenge');
