@@ -10,6 +10,8 @@ import { DIM, Dot, FittedText, type Look, looks, place } from './look';
 /** Buttons and tiles, which stand side by side. */
 
 const GAP = 8;
+/** Between the few tiles of a single line, so that their names have room. */
+const WIDEST_GAP = 32;
 const NARROWEST_BUTTON = 108;
 const ITEM_SIDE = 85;
 const FRAME_SHARE = 0.1;
@@ -53,7 +55,7 @@ export class TileView extends Box {
     this.icon.mouseEnabled = this.label.mouseEnabled = true;
   }
 
-  show(tile: Tile, side: number, { colors }: Look) {
+  show(tile: Tile, side: number, { colors }: Look, gap = GAP) {
     this.tile = tile;
     if (tile.tap) this.on('click', this, this.tap);
     else this.off('click', this, this.tap);
@@ -63,7 +65,8 @@ export class TileView extends Box {
     this.lock.visible = Boolean(tile.locked);
     place(this.lock, -2, -2, side * 0.45, side * 0.45);
     const [text, tone] = captionOf(tile);
-    place(this.label.write(text, 16, colors[tone]), -GAP / 2, side, side + GAP, LABEL_HEIGHT);
+    const overhang = Math.max(gap - GAP, GAP) / 2;
+    place(this.label.write(text, 16, colors[tone]), -overhang, side, side + 2 * overhang, LABEL_HEIGHT);
     this.dot.show(tile.dot, side);
     this.graphics.clear();
     const { color, width } = CHOSEN;
@@ -96,19 +99,19 @@ export class TileView extends Box {
 
 /** One line of parts that are equally wide. */
 abstract class Strip<Part> extends Box {
-  private readonly views: (Box & { show(part: Part, width: number, look: Look): void })[] = [];
+  private readonly views: (Box & { show(part: Part, width: number, look: Look, gap: number): void })[] = [];
 
   protected abstract make(): Strip<Part>['views'][number];
 
-  protected showParts(parts: readonly Part[], partWidth: number, width: number, look: Look) {
-    const pitch = partWidth + GAP;
-    const left = look.isCentred ? (width + GAP - parts.length * pitch) / 2 : 0;
+  protected showParts(parts: readonly Part[], partWidth: number, width: number, look: Look, gap = GAP) {
+    const pitch = partWidth + gap;
+    const left = look.isCentred ? (width + gap - parts.length * pitch) / 2 : 0;
     this.mouseThrough = true;
     while (this.views.length < parts.length) this.views.push(this.addChild(this.make()));
     this.views.forEach((view, i) => {
       view.visible = i < parts.length;
       view.x = left + i * pitch;
-      if (view.visible) view.show(parts[i], partWidth, look);
+      if (view.visible) view.show(parts[i], partWidth, look, gap);
     });
   }
 }
@@ -133,16 +136,22 @@ export class ButtonStrip extends Strip<Button> {
   }
 }
 
+type TileLine = Tiles & { gap?: number };
+
 export class TileStrip extends Strip<Tile> {
-  static split(block: Tiles, width: number, look: Look): Tiles[] {
-    return chunks(present(block.tiles), fitting(sideOf(block, look), width)).map((tiles) => ({ ...block, tiles }));
+  static split(block: Tiles, width: number, look: Look): TileLine[] {
+    const [all, side] = [present(block.tiles), sideOf(block, look)];
+    const lines = chunks(all, fitting(side, width));
+    const isNamed = lines.length === 1 && all.some(({ label }) => label);
+    const gap = isNamed ? Math.min(Math.floor((width + GAP) / all.length) - side, WIDEST_GAP) : GAP;
+    return lines.map((tiles) => ({ ...block, tiles, gap }));
   }
   static heightOf(block: Tiles, _width: number, look: Look): number {
     return sideOf(block, look) + (present(block.tiles).some(({ label, isCost }) => label || isCost) ? LABEL_HEIGHT : 0);
   }
 
-  show(block: Tiles, width: number, look: Look) {
-    this.showParts(present(block.tiles), sideOf(block, look), width, look);
+  show(block: TileLine, width: number, look: Look) {
+    this.showParts(present(block.tiles), sideOf(block, look), width, look, block.gap);
   }
   protected make() {
     return new TileView();
