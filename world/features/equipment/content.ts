@@ -281,7 +281,7 @@ export default content({
   },
   notices: {
     1000055: [say('这个部位还是空的', 'Nothing here yet'), channels.nearTouch],
-    1000092: say('随身装备', 'Worn gear'),
+    1000092: say('第${0}件装备', 'Gear no. ${0}'),
     1000109: say('这件装备比身上的更好，确定要出售吗？', 'This is better than what you wear. Sell it all the same?'),
     1000114: say('换上后战力会下降，确定要装备吗？', 'This would make you weaker. Wear it all the same?'),
     1000122: say('这是一件稀有装备，确定要出售吗？', 'This is a rare piece. Sell it all the same?'),
@@ -311,8 +311,8 @@ export default content({
     141280214: say('翅膀', 'Wings'),
     141280215: say('精英', 'Elite'),
     141280216: say('符文', 'Rune'),
-    141280217: say('腰带', 'Belt'),
-    141280218: say('吊坠', 'Charm'),
+    141280217: say('第11件装备', 'Gear no. 11'),
+    141280218: say('第12件装备', 'Gear no. 12'),
     14044: say('战甲', 'Suit'),
     13639: say('敬请期待', 'Soon'),
 
