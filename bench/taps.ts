@@ -1,4 +1,5 @@
 import type * as App from 'app';
+import type { UIManager as Manager } from 'com/f1/ui/UIManager';
 import type { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import type { PopManager } from 'com/game/f1/layer/PopManager';
 import type { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
@@ -12,16 +13,14 @@ import { heapOf } from './browser';
 
 declare const app: typeof App;
 declare const engine: typeof Engine;
+declare const UIManager: typeof Manager;
 declare const com: Holding<'game.battleVision.control.BattleVisionControl', typeof BattleVisionControl> &
   Holding<'game.dungeon.control.DungeonControl', typeof DungeonControl> &
   Holding<'game.f1.layer.PopManager', typeof PopManager>;
 
 /** `SEED=7 npm run bench taps` plays another order. */
 const SEED = Number(process.env.SEED ?? 1);
-/**
- * Screens and tables stay in memory once they have been used. By then the player has met nearly all of them: what still
- * grows by more than the goal is a leak.
- */
+/** By then tables, skeletons and compiled code are there: what still grows by more than the goal is a leak. */
 const WARMING_TAPS = 3000;
 const TAPS = 1000;
 /** From the main screen all features can be reached again. */
@@ -41,6 +40,7 @@ export async function run(): Promise<Result[]> {
     });
     const heapAfter = async (taps: number) => {
       for (let done = 0; done < taps; done += TAPS_PER_OUTING) await goOut(game, random);
+      await game.client.page.evaluate(destroyClosedScreens);
       return heapOf(game.client.page);
     };
     const before = await heapAfter(WARMING_TAPS);
@@ -61,6 +61,17 @@ async function goOut(game: Visit, random: () => number) {
   const chances = Array.from({ length: TAPS_PER_OUTING * CHANCES_PER_TAP }, random);
   await client.page.evaluate(`(${tapAround})(${tapAnything}, ${stepHome}, ${JSON.stringify(chances)}, ${PAUSE_MS})`);
   if (game.errors.length > 0) throw new Error(`an error after\n${client.logs.slice(-TAPS_PER_OUTING).join('\n')}`);
+}
+
+/** Closed screens wait for their next opening, so that first visits would hide a leak. Runs in the page. */
+function destroyClosedScreens() {
+  const { ins } = UIManager;
+  for (const panel of ins['_modules'].values()) {
+    if (!panel.isClose || !panel.isCanClose) continue;
+    // It may be on its way back.
+    panel.close();
+    ins.destroyByName(panel);
+  }
 }
 
 /** Runs in the page. */
