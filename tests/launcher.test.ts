@@ -303,12 +303,22 @@ describe('in the phone app', () => {
     }));
 });
 
-it.concurrent.each(['wechat', 'bytedance'])('a new player comes into the game in the mini-game host %s', (host) =>
-  travel(async (world, open) => {
-    const client = await open(`minigame.html?host=${host}`);
-    await soulShows(client, 3, true);
-    await takeSoul(client);
-    await gameRuns(client);
-    expect([...world.errors, ...client.errors, ...client.complaints]).toEqual([]);
-  }),
+it.concurrent.each(['wechat', 'bytedance'])(
+  "comes into the game by a friend's invitation in the mini-game host %s",
+  (host) =>
+    travel(async (world, open) => {
+      const { state: friend } = world.game.players.create({
+        account: 'ann',
+        server: 1,
+        name: 'ann',
+        sex: 1,
+        job: 1001,
+      });
+      const client = await open(`minigame.html?host=${host}&shareCode=${friend.id}`);
+      await soulShows(client, 3, true);
+      await takeSoul(client);
+      await gameRuns(client);
+      await vi.waitFor(() => expect(friend.invitations.friends).toBe(1), 10_000);
+      expect([...world.errors, ...client.errors, ...client.complaints]).toEqual([]);
+    }),
 );

@@ -88,6 +88,29 @@
   }
   const alert = globalThis.alert.bind(globalThis);
 
+  const toast = document.createElement('div');
+  toast.style.cssText = 'position: fixed; inset: 40% 20% auto; z-index: 1; padding: 1rem; border-radius: 12px';
+  toast.style.cssText += 'background: #000a; color: #fff; font: 16px system-ui; text-align: center';
+  function showLoading({ title }) {
+    toast.textContent = title;
+    document.body.append(toast);
+  }
+
+  const watch = () => ({ isEnded: confirm('Imagine an advert. Do you watch it to the end?') });
+  /** QQ's own; elsewhere the maker's SDK stands before it. */
+  function createAdvert() {
+    const on = {};
+    const listen = (event) => (listener) => {
+      on[event] = listener;
+    };
+    const load = () => setTimeout(() => on.load?.());
+    load();
+    const show = async () => setTimeout(() => on.close?.(watch()));
+    return { onLoad: listen('load'), onClose: listen('close'), load, show, destroy() {} };
+  }
+
+  const invite = ({ title, query }) => alert(`To your friends: ${title}\n${query}`);
+
   const touched = new Set();
   addEventListener('pointerup', ({ clientX, clientY }) => {
     for (const listener of touched) listener({ changedTouches: [{ clientX, clientY }] });
@@ -116,7 +139,8 @@
     connectSocket,
     createImage,
     getSystemInfoSync: () => ({ platform: 'android', model: 'Stand-in', windowHeight: innerHeight }),
-    getLaunchOptionsSync: () => ({ scene: 1001, query: Object.fromEntries(query) }),
+    // 1007: by the card that a friend has sent.
+    getLaunchOptionsSync: () => ({ scene: query.has('shareCode') ? 1007 : 1001, query: Object.fromEntries(query) }),
     getNetworkType: ({ success }) => later(success, { networkType: 'wifi' }),
     loadSubpackage: ({ success }) => later(success),
     loadFont: (path) => path.replace(/.*\/|\.ttf/g, ''),
@@ -127,6 +151,12 @@
       later(success, { subscriptionsSetting: { mainSwitch: true, itemSettings: subscriptions } }),
     showModal: showDialog,
     alert: showDialog,
+    showLoading,
+    hideLoading: () => toast.remove(),
+    createRewardedVideoAd: createAdvert,
+    createRewardedAd: createAdvert,
+    shareAppMessage: invite,
+    showSharePanel: () => invite(host.onShareAppMessage()),
     restartMiniProgram: restart,
     restartMiniProgramSync: restart,
   };
@@ -138,6 +168,16 @@
       if (!answer?.ok) return refused();
       const player = { uid: account, openid: account };
       done({ ...(await answer.json()), time: '', sign: '', user: player, ...player });
+    },
+    createRewardedVideoAd(advert, done) {
+      const load = () => later(advert.onLoad);
+      sdk.closed = advert.onClose;
+      done({ state: 1, data: { load, destroy() {} } });
+      load();
+    },
+    showRewardedVideoAd(_advert, done) {
+      done();
+      setTimeout(() => sdk.closed(watch()));
     },
     dataReport: (_event, done) => done({ msg: 'ok' }),
     createRole: (_role, done) => done(),

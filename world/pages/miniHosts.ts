@@ -3,8 +3,9 @@ import { own } from './pages';
 import { pageAround } from './phone';
 
 const LAUNCHER = '<script src="launcher.js"></script>';
-/** Real builds for these hosts bring their edition along. */
-const SET_EDITION = '<script>app.Params.gamePlat = localEdition.platCode; localEdition.addTexts()</script>';
+/** Real builds for these hosts bring their edition and channel along. */
+const SET_EDITION =
+  "<script>Object.assign(app.Params, { gamePlat: localEdition.platCode, gid: 'local' }); localEdition.addTexts()</script>";
 
 /** Serves the client's own page with a mini-game host around it; `?host=` names WeChat, QQ, Alipay or ByteDance. */
 export function addMiniGame(pages: PageServer) {
