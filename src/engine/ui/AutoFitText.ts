@@ -4,6 +4,8 @@ import { Text } from '../text/Text';
 export class AutoFitText extends Text {
   /** Smaller it does not get, even when the text still does not fit. */
   protected minFontSize = 6;
+  /** Shrinks the font further where a word would be broken in two; for short captions. */
+  keepsWords = false;
   /** The size that every new text starts from. */
   protected _initFontSize = 0;
   protected _autoChangeFontSize = false;
@@ -39,7 +41,7 @@ export class AutoFitText extends Text {
 
   override newEvalTextSize(): boolean {
     const { fontSize } = this.style;
-    const isTooWide = this.boxWidth > 0 && this.boxWidth < this.linesWidth;
+    const isTooWide = (this.boxWidth > 0 && this.boxWidth < this.linesWidth) || (this.keepsWords && this.breaksWord);
     const isTooHigh = this.boxHeight > 0 && this.boxHeight < this.linesHeight;
     if (!this._autoChangeFontSize || fontSize <= this.minFontSize || !(isTooWide || isTooHigh)) {
       return super.newEvalTextSize();
@@ -48,5 +50,12 @@ export class AutoFitText extends Text {
     this.style.fontSize = fontSize - 1;
     this.typeset();
     return false;
+  }
+
+  private get breaksWord(): boolean {
+    return this._lines.some((line, i) => {
+      const next = this._lines[i + 1] ?? '';
+      return /\w$/.test(line) && /^\w/.test(next) && this._text.includes(line + next);
+    });
   }
 }

@@ -1,4 +1,4 @@
-import { Box, loader, SoundManager, type Sprite, stage } from 'engine';
+import { Box, loader, SoundManager, type Sprite, stage, Text } from 'engine';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { GameButton } from './GameButton';
 import { testStage } from './testStage';
@@ -43,6 +43,17 @@ it('sizes itself and its label at once by its size type, and is styled once a fr
   testStage.frames();
   expect(update).toHaveBeenCalledTimes(1);
   expect([button.label, button.btn.label]).toEqual(['确定', '']);
+});
+
+it.each([
+  ['Challenge', ['Challenge'], 14],
+  ['Watch and draw', ['Watch ', 'and draw'], 16],
+])('shrinks the label "%s" until no word is broken', (text, lines, fontSize) => {
+  vi.spyOn(Text.prototype, 'getTextWidth').mockImplementation(function (this: Text, part) {
+    return part.length * this.fontSize * 0.6;
+  });
+  const caption = captionOf(show({ width: 120, height: 50, label: text }));
+  expect([caption.lines, caption.fontSize]).toEqual([lines, fontSize]);
 });
 
 it.each([

@@ -43,6 +43,7 @@ export class GameButton extends UIComponent {
     this.caption = this._btn.addChild(new UILabelEx());
     const look = { font: displayFont, color: '#2F2A27', fontSize: 22, bold: true, stroke: 4 };
     Object.assign(this.caption, { align: 'center', valign: 'middle', ...look, layoutType: '4AutoWH', x: LABEL_MARGIN });
+    this.caption.textField.keepsWords = true;
   }
 
   protected override initialize() {
