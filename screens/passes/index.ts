@@ -15,6 +15,8 @@ import {
   GIFT_TASKS,
   SCORE_TASKS,
 } from 'com/game/fiveDayWarorder/model/FiveDayWarorderModel';
+import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
+import { GiftTab } from 'com/game/giftBag/model/GiftTab';
 import { SIGN_PASS_ACTIVITY, SignWarorderModel } from 'com/game/signWarorder/model/SignWarorderModel';
 import { SignDayState, ThirtyDaySignModel } from 'com/game/thirtyDaySign/model/ThirtyDaySignModel';
 import { ThirtyDaySignProtocol } from 'com/game/thirtyDaySign/protocol/ThirtyDaySignProtocol';
@@ -182,11 +184,14 @@ const FiveDayRechargePanel = board(({ watch }) => {
       item: rewardOf(rewardId)[0],
       progress: day === model.index ? ([model.rechargeNum, value] as const) : undefined,
       dim: model.IsLock(day),
-      button: claimButton(
-        model.CanGetIndexReward(day),
-        () => protocol.ReqGetIndexReward(day),
-        model.IsGetIndexReward(day),
-      ),
+      button:
+        day === model.index && model.rechargeNum < value
+          ? { label: say('充值', 'Top up'), quiet: true, tap: () => GiftBagControl.ins.OpenGiftPanelById(GiftTab.SHOP) }
+          : claimButton(
+              model.CanGetIndexReward(day),
+              () => protocol.ReqGetIndexReward(day),
+              model.IsGetIndexReward(day),
+            ),
     })),
   };
 });
