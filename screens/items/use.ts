@@ -58,11 +58,12 @@ function howMany({ watch, keep, close }: Screen, row: ITEMRESOURCE, objectId: lo
   };
 }
 
+/** Their names are drawn into the pictures. */
 function waysToGet(ways: readonly AccessWay[]): Block[] {
-  const tiles = ways.map(({ key }, index) => {
-    const { name, icon } = AccessCfgObj.ins.GetCfg(key)!;
-    return { label: name, icon: `art/res/buttons2/${icon}.png`, tap: () => GetPopWinControl.clickHandler(ways, index) };
-  });
+  const tiles = ways.map(({ key }, index) => ({
+    icon: `art/res/buttons2/${AccessCfgObj.ins.GetCfg(key)?.icon}.png`,
+    tap: () => GetPopWinControl.clickHandler(ways, index),
+  }));
   return [{ text: say('获取途径', 'Where to get it'), tone: 'heading' }, { tiles }];
 }
 
