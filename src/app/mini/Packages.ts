@@ -1,4 +1,4 @@
-import { Browser, faults } from 'engine';
+import { Browser, faults, loader } from 'engine';
 import { App } from '../App';
 import { GameLogin } from '../GameLogin';
 import { Params } from '../Params';
@@ -39,7 +39,10 @@ export class Packages {
     const success = () => {
       for (const file of fontFiles) {
         const family = services?.loadFont?.(file);
-        if (Browser.ttMiniGame && family) Browser.Font_Name = family;
+        if (!family) continue;
+        if (Browser.ttMiniGame) Browser.Font_Name = family;
+        // Letters that were drawn before are those of another font.
+        loader.event('font', family);
       }
       App.isLoadFontComplete = true;
       App.USE_LOADFONT = Date.now() - App.USE_LOADFONT;

@@ -1,4 +1,4 @@
-import { Browser, forgetSingle, LocalStorage, stage, timer, transport } from 'engine';
+import { Browser, forgetSingle, LocalStorage, loader, stage, timer, transport } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { miniHost } from '../../../tests/miniHost';
@@ -194,6 +194,17 @@ describe('the packages', () => {
     expect(required).toEqual(['../main/tables.js', '../mainnew/tables.js', '../mainnew/game.js']);
     expect(reports).toEqual(['10023', '10024']);
     expect(state.called('loadSubpackage')).toHaveLength(3);
+  });
+
+  it('bring fonts, which are announced so that texts are drawn anew', () => {
+    const bridge = start();
+    state.answers.loadFont = (file) => (file.includes('Cu') ? 'bold' : null);
+    const announced = vi.fn();
+    loader.on('font', null, announced);
+    bridge.loadFont();
+    loads.font.success();
+    loader.off('font', null, announced);
+    expect(announced.mock.calls).toEqual([['bold']]);
   });
 
   it('restart the client at the fourth failure', () => {
