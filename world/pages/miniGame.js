@@ -95,6 +95,21 @@
     toast.textContent = title;
     document.body.append(toast);
   }
+  const hideLoading = () => toast.remove();
+  function setClipboardData({ data }) {
+    navigator.clipboard?.writeText(data).catch(() => {});
+    showLoading({ title: 'Copied' });
+    setTimeout(hideLoading, 1000);
+  }
+
+  /** A button of the host's own, over the game. */
+  function createGameClubButton({ style: { left, top, width, height } }) {
+    const button = Object.assign(document.createElement('button'), { textContent: 'Game club' });
+    button.style.cssText = `position: fixed; left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px`;
+    button.onclick = () => alert('The game club of the host stands here.');
+    const hide = () => button.remove();
+    return { show: () => document.body.append(button), hide, destroy: hide };
+  }
 
   const watch = () => ({ isEnded: confirm('Imagine an advert. Do you watch it to the end?') });
   /** QQ's own; elsewhere the maker's SDK stands before it. */
@@ -123,11 +138,12 @@
     later(success, subscriptions);
   }
 
-  // The fonts of the package are at hand as soon as it is loaded.
-  for (const name of ['FZCuYuan-M03S', 'FZZhunYuan-M02S']) {
-    const font = new FontFace(name, `url(img/${name}.ttf)`);
-    document.fonts.add(font);
-    font.load();
+  /** The fonts of their package are at hand as soon as it is loaded. */
+  function loadSubpackage({ name, success }) {
+    const families = name === 'font' ? ['FZCuYuan-M03S', 'FZZhunYuan-M02S'] : [];
+    const fonts = families.map((family) => new FontFace(family, `url(img/${family}.ttf)`));
+    for (const font of fonts) document.fonts.add(font);
+    Promise.all(fonts.map((font) => font.load())).then(success);
   }
 
   const restart = () => location.reload();
@@ -142,7 +158,7 @@
     // 1007: by the card that a friend has sent.
     getLaunchOptionsSync: () => ({ scene: query.has('shareCode') ? 1007 : 1001, query: Object.fromEntries(query) }),
     getNetworkType: ({ success }) => later(success, { networkType: 'wifi' }),
-    loadSubpackage: ({ success }) => later(success),
+    loadSubpackage,
     loadFont: (path) => path.replace(/.*\/|\.ttf/g, ''),
     onTouchEnd: (listener) => touched.add(listener),
     offTouchEnd: (listener) => touched.delete(listener),
@@ -152,7 +168,10 @@
     showModal: showDialog,
     alert: showDialog,
     showLoading,
-    hideLoading: () => toast.remove(),
+    hideLoading,
+    setClipboardData,
+    createGameClubButton,
+    openCustomerServiceConversation: () => alert('The customer service of the host stands here.'),
     createRewardedVideoAd: createAdvert,
     createRewardedAd: createAdvert,
     shareAppMessage: invite,
