@@ -20,15 +20,18 @@ import {
   type SM_AllianceTaskMobilizeInfo,
 } from 'com/zkProtocol/alliancemobilize';
 import { rewardOf } from '../activities/tabs';
-import { calendarEntrances } from '../alliance/entrances';
+import { calendarEntrances, iconOf } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
 import { link } from '../arena/parts';
 import { board, isLit, log, type Page, ranking, type Row, say, type Screen, type Screens, track } from '../kit';
 
+const PARTNER_EVENT = 90002;
 const PUBLIC = 2;
 const RANKS = 20;
 
+// As with the league, a picture without a name in it: that of the partner event.
 calendarEntrances.set(MOBILIZATION_FUNCTION, {
+  icon: iconOf(PARTNER_EVENT),
   badge: BadgeEnum.AllianceMobilization,
   open: () => AllianceMobilizationControl.ins.openAllianceMobilizationPanel(),
 });
