@@ -35,11 +35,12 @@ function describe(screen: Screen): Description {
   ];
   const chosen = screen.keep<SimpleRoleinfo | null>('sender', null);
   const whisperTo = screen.keep('receiver', '');
+  const receiver = whisperTo.value || lastWhisperer();
   const placeOf = (channel: number) => channels.findIndex(({ id }) => id === channel);
 
   const send = (text: string) => {
     const isPrivate = ChatModel.curChannelId === Channel.PRIVATE;
-    if (isPrivate) control.cm_privateChat(text, [], whisperTo.value);
+    if (isPrivate) control.cm_privateChat(text, [], receiver);
     else control.cm_chat(ChatModel.curChannelId, text);
     // The player can mend a line that was refused.
     if (isPrivate || !ChatUtil.isForbidden(text)) screen.typed = '';
@@ -49,8 +50,8 @@ function describe(screen: Screen): Description {
     screen.showTab(placeOf(Channel.PRIVATE));
   };
   const page = (channel: number): Page => {
-    const canWrite = channel === Channel.PRIVATE ? whisperTo.value !== '' : channel !== Channel.SYSTEM;
-    const prompt = channel === Channel.PRIVATE ? `→ ${whisperTo.value}` : say('说点什么', 'Say something');
+    const canWrite = channel === Channel.PRIVATE ? receiver !== '' : channel !== Channel.SYSTEM;
+    const prompt = channel === Channel.PRIVATE ? `→ ${receiver}` : say('说点什么', 'Say something');
     const isPublic = canWrite && channel !== Channel.PRIVATE;
     return {
       rows: linesOf(channel).flatMap(blocksOf),
@@ -94,6 +95,12 @@ export const CommonChatPanel = board(describe, { redrawPause: REDRAW_MS });
 /** Without those of a sender who was muted after they came. */
 function linesOf(channel: number): SM_Chat[] {
   return ChatModel.getChannelMsgList(channel).filter((line) => !ChatModel.isReport(line));
+}
+
+/** Whom an answer goes to as long as the player has not chosen anybody. */
+function lastWhisperer(): string {
+  const isFromOther = ({ sender }: SM_Chat) => sender && !UserObj.ins.checkIsMyPlayer(sender.id);
+  return linesOf(Channel.PRIVATE).findLast(isFromOther)?.sender?.nickName ?? '';
 }
 
 function blocksOf(line: SM_Chat): Block[] {

@@ -150,6 +150,15 @@ describe('sending', () => {
     expect(contents(PRIVATE)).toEqual(['fine']);
   });
 
+  it('answers a whisper without choosing its writer first', async () => {
+    const bob = new TestPlayer(game.world.game, 'bob');
+    bob.ask(CM_PrivateChat, { receiver: 'ann', content: 'psst' });
+    await game.settle();
+    (await openChat()).tap('Private').type('yes?').tap('Send');
+    await game.settle();
+    expect(game.sent(CM_PrivateChat)).toMatchObject([{ receiver: 'bob', content: 'yes?' }]);
+  });
+
   it('has the world refuse a stranger to a channel and a line too soon, and drop what the sender lacks', () => {
     const bob = new TestPlayer(game.world.game, 'bob');
     const params = [ChatParam.of(Attachment.ITEM, 999), ChatParam.of(Attachment.TEAM_APPLICATION, 1)];
