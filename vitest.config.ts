@@ -34,8 +34,9 @@ export default defineConfig({
           // Starting a process for each file took half of the time. The setup gives each file a clean slate instead.
           isolate: false,
           setupFiles: 'tests/tools/setup.ts',
-          testTimeout: 30_000,
-          hookTimeout: 30_000,
+          // The tests have a clock of their own, so this only ends what hangs, however busy the machine is.
+          testTimeout: 900_000,
+          hookTimeout: 900_000,
         },
       },
       {

@@ -25,11 +25,8 @@ import { FeatureScreen } from './plain/FeatureScreen';
 const UNREADABLE = /<\/?[a-z][^>]*>|&#?\w+;|\$\{|\{\d\}|\b(?:undefined|NaN|null)\b|\[object|\p{Script=Han}/u;
 const OPENING_MS = 600;
 const MOST_ROUNDS = 5;
-const WALK_MS = 300_000;
 
-it('leads a player with everything through every function and all that its screens offer', {
-  timeout: WALK_MS,
-}, async () => {
+it('leads a player with everything through every function and all that its screens offer', async () => {
   const game = await play('everything', 'alliance', { language: 'en' });
   const requests = watchAnswers(game);
   const walk = new Walk(game);
@@ -54,7 +51,7 @@ it('leads a player with everything through every function and all that its scree
   }
 });
 
-it('walks to everybody in the scene, and to what they speak of', { timeout: WALK_MS }, async () => {
+it('walks to everybody in the scene, and to what they speak of', async () => {
   const game = await play('everything', 'alliance', { language: 'en' });
   const walk = new Walk(game);
   for (const { id, name } of rowsOf(NpcCfgObj.ins.getNpcs())) {
@@ -66,7 +63,7 @@ it('walks to everybody in the scene, and to what they speak of', { timeout: WALK
   }
 });
 
-it('tells of every item, and shows the news, on a screen of its own', { timeout: WALK_MS }, async () => {
+it('tells of every item, and shows the news, on a screen of its own', async () => {
   const game = await play('everything', { language: 'en' });
   const mainScreen = openPanels();
   const ways = Object.keys(BagCfgObj.ins.map).map((id) => () => ItemTipsControl.ins.openItemTips(Number(id)));

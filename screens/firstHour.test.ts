@@ -161,4 +161,4 @@ test('the main tasks lead a new player past level 20, in English and without a p
 
   expect([...newcomer.read].filter((text) => /\p{Script=Han}/u.test(text))).toEqual([]);
   expect([...newcomer.placeholders]).toEqual([]);
-}, 120_000);
+});

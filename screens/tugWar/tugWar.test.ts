@@ -75,7 +75,7 @@ test.each([
   await game.until(() => {
     if (game.isOpen('TugWarFightPanel')) strips.add(onScreen('TugWarFightPanel').text);
     return game.isOpen('TugWarFightEndPanel');
-  }, 400_000);
+  });
   expect([...strips]).toEqual(bouts);
   expect(onScreen('TugWarFightEndPanel').text).toContain(outcome);
   expect(game.isOpen('TugWarFightPanel')).toBe(false);

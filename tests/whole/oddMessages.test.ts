@@ -38,7 +38,7 @@ const MOST_WINDOWS = 50;
 /** On the real clock. Only a loop that would freeze the game comes near it. */
 const FROZEN_MS = 10_000;
 
-it.each(SEEDS)('holds when every message is odd, in order %i', { timeout: 120_000 }, async (seed) => {
+it.each(SEEDS)('holds when every message is odd, in order %i', async (seed) => {
   vi.spyOn(Math, 'random').mockImplementation(seeded(seed));
   const soundBodies = recordBodies();
   const game = await play('everything', 'alliance');

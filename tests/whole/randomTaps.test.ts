@@ -17,7 +17,7 @@ const TAPS = 400;
 const TAPS_PER_OUTING = 25;
 const MOST_STEPS_HOME = 100;
 
-it.each(SEEDS)('holds when a grown player taps at random, in order %i', { timeout: 120_000 }, async (seed) => {
+it.each(SEEDS)('holds when a grown player taps at random, in order %i', async (seed) => {
   vi.spyOn(Math, 'random').mockImplementation(seeded(seed));
   const random = seeded(seed);
   const game = await play('everything', 'alliance', { language: 'en' });

@@ -137,7 +137,7 @@ describe('art', () => {
         expect([path, slot, Math.max(...edge)]).toEqual([path, slot, 0]);
       }
     }
-  }, 60_000);
+  });
 
   it('lets the stretches of the land join without a seam', async () => {
     const column = async (stretch: number, x: number) => {
@@ -149,7 +149,7 @@ describe('art', () => {
       const steps = left.map((dot, y) => Math.max(...dot.map((value, c) => Math.abs(value - right[y][c]))));
       expect(steps.filter((step) => step > 24).length, `between ${stretch} and ${stretch + 1}`).toBeLessThan(20);
     }
-  }, 60_000);
+  });
 
   it.each(['img/FZZhunYuan-M02S.ttf', 'img/FZCuYuan-M03S.ttf'])('%s has the letters of every language', (path) => {
     const known = charactersOf(readFileSync(join(folder, path)));
@@ -166,5 +166,5 @@ describe('art', () => {
     await buildFiles(folder);
     expect(existsSync(join(folder, 'res/skins.json'))).toBe(true);
     expect(made()).toBe(before);
-  }, 60_000);
+  });
 });

@@ -78,7 +78,7 @@ const sturdy = (...skills: number[]): Fighter => ({
   attributes: { MAXHP: 1000, ATK: 1 },
 });
 
-describe('random fights', { timeout: 120_000 }, () => {
+describe('random fights', () => {
   beforeEach(() => void quiet('warn'));
 
   function run(seed: number, onAction?: () => void, change = (team: Team) => team) {

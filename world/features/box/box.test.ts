@@ -97,7 +97,7 @@ it('gives twelve gains, then grows at the pace that was planned', async () => {
   expect(levels[399]).toBeLessThanOrEqual(26);
   expect(player.state.box.level).toBeGreaterThanOrEqual(4);
   expect(tickets()).toBeGreaterThan(100);
-}, 20_000);
+});
 
 /** Wears the better of two pieces and sells the other. */
 async function keepBetter(): Promise<boolean> {

@@ -122,7 +122,7 @@ it('lets nothing that a player writes make a link, fetch a picture or throw', as
   expect([...links].filter((link) => !OWN_LINK.test(link))).toEqual([]);
   for (const link of links) expect(() => GlobalData.ins.onLink(link), link).not.toThrow();
   expect(evilAmong(fetched)).toEqual([]);
-}, 60_000);
+});
 
 it('shows the names and notices of alliances and their members as they were written', async () => {
   const game = await play('everything', 'alliance', `event ${MOBILIZATION_FUNCTION}`, 'brawl', { language: 'en' });

@@ -245,4 +245,4 @@ it('uses up 300 boxes with a world that delays, refuses and cuts the link, and n
   }
   expect([left, model.isAutoStartRune, met.size]).toEqual([0, false, troubles.length]);
   expect(longestWait).toBeLessThan(30_000);
-}, 120_000);
+});

@@ -398,4 +398,4 @@ it('plays 10,000 boxes with a server that goes wrong in every way, and never wai
   }
   expect(deeds.OPEN_BOX).toBeGreaterThanOrEqual(10_000);
   expect(longestWait).toBeLessThanOrEqual(5000);
-}, 60_000);
+});
