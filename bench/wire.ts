@@ -16,6 +16,7 @@ import { build } from 'vite';
 const turns = 400;
 const rounds = 41;
 const reports = 30;
+const loadings = 200;
 
 /** The wire against JSON with the same content, and the time that loading all message classes takes. */
 export async function run(): Promise<{ name: string; ratio: number; goal: string; ok: boolean }[]> {
@@ -42,20 +43,26 @@ function faster(name: string, ratio: number, least: number, other: string) {
   return { name, ratio, goal: `at least ${least} times as fast as ${other}`, ok: ratio >= least };
 }
 
-/**
- * The best time of each task in ms, since whatever else the machine does only adds to it. They take turns, each of them
- * long enough to collect its own garbage.
- */
+/** The least time of each task. They take turns, each of them long enough to collect its own garbage. */
 function times(...tasks: (() => unknown)[]): number[] {
-  const best = tasks.map(() => Number.POSITIVE_INFINITY);
+  const least = tasks.map(() => Number.POSITIVE_INFINITY);
   for (let round = 0; round < rounds; round++) {
     for (const [i, task] of tasks.entries()) {
-      const start = performance.now();
-      for (let n = 0; n < reports; n++) task();
-      best[i] = Math.min(best[i], performance.now() - start);
+      const taken = timeOf(() => {
+        for (let n = 0; n < reports; n++) task();
+      });
+      least[i] = Math.min(least[i], taken);
     }
   }
-  return best;
+  return least;
+}
+
+/** In ms of the processor, which pass only while this program runs, not while others have their turn. */
+function timeOf(task: () => void): number {
+  const before = process.cpuUsage();
+  task();
+  const { user, system } = process.cpuUsage(before);
+  return (user + system) / 1000;
 }
 
 /** The best time of loading the bundled script as a page does, each time as a text that was not compiled before. */
@@ -74,12 +81,8 @@ async function loadingTime(): Promise<number> {
   })) as { output: { code: string }[] }[];
   const { code } = bundle.output[0];
   Object.assign(globalThis, { engine: { ...engine, ClassUtils: { registerLater() {} } } });
-  const loadings = Array.from({ length: rounds }, (_, i) => {
-    const start = performance.now();
-    runInThisContext(`${code}\n// ${i}`);
-    return performance.now() - start;
-  });
-  return Math.min(...loadings);
+  const taken = Array.from({ length: loadings }, (_, i) => timeOf(() => runInThisContext(`${code}\n// ${i}`)));
+  return Math.min(...taken);
 }
 
 /** What JSON would carry: numbers for 64-bit integers. */

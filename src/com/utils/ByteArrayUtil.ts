@@ -16,6 +16,7 @@ export class ByteArrayUtil {
   static readLong(buffer: ByteBuffer): long {
     const low = buffer.readVarint64();
     const { high } = buffer;
+    if (low === 0 && high === 0) return long.ZERO;
     const sign = -(low & 1);
     return long.create(((low >>> 1) | (high << 31)) ^ sign, (high >>> 1) ^ sign);
   }

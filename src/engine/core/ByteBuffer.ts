@@ -9,7 +9,7 @@ export class ByteBuffer {
   static defaultByteOrder: 'big' | 'little' = 'little';
 
   position = 0;
-  /** The high half of the last 64-bit number that was read. */
+  /** The high half of the 64-bit number that was just read. */
   high = 0;
   private bytes: Uint8Array;
   private view: DataView;
@@ -124,19 +124,24 @@ export class ByteBuffer {
     this.writeUint8(rest);
   }
 
-  /** Five bytes make the number; of a longer form up to five more are skipped. */
-  private readLongVarint(): number {
-    let value = 0;
-    for (let shift = 0; shift < 70; shift += 7) {
-      const byte = this.readUint8();
-      if (shift < 32) value |= (byte & 0x7f) << shift;
-      if (byte < 0x80) break;
-    }
-    return value >>> 0;
-  }
-
   /** The same for 64 bits: gives the low half and leaves the high half in `high`. */
   readVarint64(): number {
+    this.high = 0;
+    return this.readVarint();
+  }
+  writeVarint64(low: number, high: number) {
+    let lowRest = low >>> 0;
+    let highRest = high >>> 0;
+    while (highRest !== 0 || lowRest > 0x7f) {
+      this.writeUint8((lowRest & 0x7f) | 0x80);
+      lowRest = ((lowRest >>> 7) | (highRest << 25)) >>> 0;
+      highRest >>>= 7;
+    }
+    this.writeUint8(lowRest);
+  }
+
+  /** Numbers of either kind may take up to ten bytes. */
+  private readLongVarint(): number {
     let low = 0;
     let high = 0;
     for (let shift = 0; shift < 64; shift += 7) {
@@ -151,17 +156,7 @@ export class ByteBuffer {
       if (byte < 0x80) break;
     }
     this.high = high;
-    return low;
-  }
-  writeVarint64(low: number, high: number) {
-    let lowRest = low >>> 0;
-    let highRest = high >>> 0;
-    while (highRest !== 0 || lowRest > 0x7f) {
-      this.writeUint8((lowRest & 0x7f) | 0x80);
-      lowRest = ((lowRest >>> 7) | (highRest << 25)) >>> 0;
-      highRest >>>= 7;
-    }
-    this.writeUint8(lowRest);
+    return low >>> 0;
   }
 
   /** A text behind its 16-bit byte length. */
