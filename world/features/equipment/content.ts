@@ -31,7 +31,7 @@ const slots: [slot: string, name: string, skill: string, effect: string][] = [
     'RIGHTWEAPON',
     say('副武器', 'Shield'),
     say('闪电', 'Lightning'),
-    say('连击的伤害提高@{skillLevel*2}%', 'Double hits hurt @{skillLevel*2}% more'),
+    say('连击的伤害提高@{skillLevel*2}%', 'Combos hurt @{skillLevel*2}% more'),
   ],
   [
     'HAT',
