@@ -1,4 +1,5 @@
 import { BagControl } from 'com/game/bag/control/BagControl';
+import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { openItem } from 'com/game/bag/view/itemClick';
@@ -6,7 +7,7 @@ import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 
-const [TICKET, GIFT, WISH] = [10000, 20001, 20002];
+const [TICKET, HOURGLASS, GIFT, WISH] = [10000, 10104, 20001, 20002];
 const held = (id: number) => BagModel.ins.getItemNumByModelId(id);
 
 it('uses as many as the player has counted', async () => {
@@ -28,4 +29,13 @@ it('takes the chosen one out of a box, and nothing before a choice', async () =>
   await game.tap('Hammer Ticket');
   await game.tap('Claim');
   expect(held(TICKET)).toBe(before + 100);
+});
+
+it('shows where to get what the player has none of', async () => {
+  const game = await play({ language: 'en' });
+  ItemTipsControl.ins.openItemTips(HOURGLASS);
+  await game.settle();
+  expect(game.texts('ItemUseNumPanel')).toContain('Where to get it');
+  await game.run(`addItem ${HOURGLASS} 1`);
+  expect(game.texts('ItemUseNumPanel')).not.toContain('Where to get it');
 });
