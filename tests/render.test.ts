@@ -186,12 +186,17 @@ it('has its picture back after the graphics card was lost, and frees what was re
     const half = new Sprite();
     half.graphics.drawRect(0, 0, 10, 10, '#ffffff', null, 0, 0.5);
     stage.addChild(new Sprite()).pos(40, 80).texture = half.snapshot(10, 10);
+    // As many pictures as a card draws together.
+    for (let x = 0; x < 100; x += 4) {
+      stage.addChild(new Sprite()).graphics.drawTexture(halves('#ffff00', '#00ffff'), x, 60, 4, 10);
+    }
     // Until the snapshot has been copied.
     await new Promise((done) => setTimeout(done, 1100));
     // Has the frame drawn again: the canvas can only be read right after that.
     stage.bgColor = '#000000';
     const row = (y: number) => colorsAt(...Array.from({ length: 100 }, (_, x): [number, number] => [x, y]));
-    const before = [...row(20), ...row(80)];
+    const rows = () => [...row(20), ...row(65), ...row(80)];
+    const before = rows();
     const canvas = document.querySelector('canvas')!;
     const card = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
     const restored = new Promise((done) => canvas.addEventListener('webglcontextrestored', done));
@@ -201,7 +206,7 @@ it('has its picture back after the graphics card was lost, and frees what was re
     stage.loop();
     card.restoreContext();
     await restored;
-    const after = [...row(20), ...row(80), ...colorsAt([50, 95])];
+    const after = [...rows(), ...colorsAt([50, 95])];
     texture.destroy(true);
     return { before, after, released: colorsAt([25, 80]) };
   });

@@ -41,8 +41,9 @@ export class PixiRenderer implements Renderer {
       this.scene.recheck();
       stage._redraw();
     });
-    // Pixi copies pictures to the new context by itself.
+    // Pixi copies pictures to the new context by itself, but takes those past the sixteenth of a batch for copied.
     this.canvas.addEventListener('webglcontextrestored', () => {
+      this.pixi.texture.resetState();
       this.scene.redraw();
       stage._redraw();
     });
