@@ -283,7 +283,7 @@ export default content({
     DUNGEONRESOURCE: [dungeonRow(DUEL_DUNGEON)],
     OBJECTRESOURCE: [
       monsterRow(Monster.GREEN_SLIME, say('绿绿史莱姆', 'Green Slime'), 'slime_green', 2, [8000, 9000, 10000, 10000]),
-      monsterRow(Monster.RED_SLIME, say('红角史莱姆', 'Red-horned Slime'), 'slime_red', 1, [6000, 11000, 10000, 12500]),
+      monsterRow(Monster.RED_SLIME, say('红角史莱姆', 'Horned Slime'), 'slime_red', 1, [6000, 11000, 10000, 12500]),
       monsterRow(Monster.RASCAL, say('捣蛋鬼', 'Rascal'), 'imp', 2, [4500, 12000, 6000, 7500]),
       monsterRow(Monster.PURPLE_SLIME, say('毒泡史莱姆', 'Toxic Slime'), 'slime_purple', 2, [6000, 9000, 8000, 9000]),
       monsterRow(Monster.SLIME_KING, say('史莱姆王', 'Slime King'), 'slime_king', 1, [10000, 9000, 12000, 6000]),
