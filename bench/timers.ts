@@ -2,6 +2,8 @@ import { Timer } from 'engine';
 
 const entries = 10_000;
 const updates = 1000;
+/** By then the entries, which begin together, have spread out, so that no update is without due ones. */
+const spread = 600;
 
 /** What one update costs with very many timer entries, of which one in sixty is due. */
 export async function run(): Promise<{ name: string; ratio: number; goal: string; ok: boolean }[]> {
@@ -19,7 +21,7 @@ export async function run(): Promise<{ name: string; ratio: number; goal: string
     now += 16;
     const begin = performance.now();
     timer.update();
-    best = Math.min(best, performance.now() - begin);
+    if (i >= spread) best = Math.min(best, performance.now() - begin);
   }
   Timer.now = clock;
   console.error = error;
