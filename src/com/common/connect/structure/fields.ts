@@ -117,7 +117,7 @@ type KeyOf<K> = K extends Field<number> ? number : string;
  * An absent map reads as an empty one, and an absent record leaves its key out.
  */
 export function map<K extends MapKey, V extends FieldType>(key: K, value: V): Field<Map<KeyOf<K>, ElementOf<V>>> {
-  const name = ((key as unknown) === long ? longKey : key) as unknown as Field<KeyOf<K>>;
+  const name: Field<any> = (key as MapKey) === long ? longKey : key;
   let item: Field<ElementOf<V>>;
   return field(
     'map',
@@ -161,32 +161,14 @@ interface ItemInfoClass<T> {
 
 /** Items of any kind by whole-number keys. On the wire each stands in its `ItemInfo`; an absent one leaves its key out. */
 export function itemMap<T>(itemInfo: () => ItemInfoClass<T>): Field<Map<number, T>> {
-  return field(
-    'itemMap',
+  const item: Field<any> = field<T | null>(
+    'item',
     null,
-    (buffer) => {
-      const items = new Map<number, T>();
-      if (buffer.readUint8() === ABSENT) return items;
-      const ItemInfo = itemInfo();
-      for (let count = readCount(buffer); count > 0; count--) {
-        const key = ByteArrayUtil.readInt(buffer);
-        const item = buffer.readUint8() === ABSENT ? null : new ItemInfo(buffer).item;
-        if (item) items.set(key, item);
-      }
-      return inOrder(items);
-    },
-    (buffer, items) => {
-      if (!writeMarker(buffer, items)) return;
-      const ItemInfo = itemInfo();
-      ByteArrayUtil.writeInt(buffer, items.size);
-      for (const [key, item] of inOrder(items)) {
-        ByteArrayUtil.writeInt(buffer, key);
-        buffer.writeUint8(PRESENT);
-        ItemInfo.of(item).writeFields(buffer);
-      }
-    },
-    [itemInfo],
+    (buffer) => readRecord(buffer, itemInfo())?.item ?? null,
+    (buffer, value) => writeRecord(buffer, itemInfo().of(value)),
   );
+  const { read, write } = map(int, item);
+  return field('itemMap', null, read, write, [itemInfo]);
 }
 
 /** A record whose class follows from fields before it; where there is no class, nothing stands on the wire. */
@@ -249,10 +231,10 @@ function writeMarker<T>(buffer: ByteBuffer, value: T | null | undefined): value 
 }
 
 function inOrder<K, V>(entries: Map<K, V>): Map<K, V> {
-  let last: unknown = Number.NEGATIVE_INFINITY;
+  let last = Number.NEGATIVE_INFINITY;
   for (const key of entries.keys()) {
     if (typeof key !== 'number') return entries;
-    if (key < (last as number)) return new Map([...entries].sort(([a], [b]) => (a as number) - (b as number)));
+    if (key < last) return new Map([...entries].sort(([a], [b]) => Number(a) - Number(b)));
     last = key;
   }
   return entries;
