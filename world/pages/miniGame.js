@@ -181,22 +181,32 @@
   };
   for (const name of globals) globalThis[name] = host;
 
+  let token = '';
+  let endAdvert = () => {};
   const sdk = {
     async login(_game, done, refused) {
       const answer = await fetch(`login/token?account=${encodeURIComponent(account)}`).catch(() => null);
       if (!answer?.ok) return refused();
       const player = { uid: account, openid: account };
-      done({ ...(await answer.json()), time: '', sign: '', user: player, ...player });
+      ({ token } = await answer.json());
+      done({ token, time: '', sign: '', user: player, ...player });
+    },
+    /** The store tells the game server, never the client. */
+    async pay(order) {
+      if (!confirm(`${order.dpt || 'This'} costs ${order.dmoney} of play money. Do you pay?`)) return;
+      const body = JSON.stringify({ ...order, token });
+      const answer = await fetch('payment/confirm', { method: 'POST', body }).catch(() => null);
+      if (!answer?.ok) alert('The payment has failed. Nothing was charged.');
     },
     createRewardedVideoAd(advert, done) {
       const load = () => later(advert.onLoad);
-      sdk.closed = advert.onClose;
+      endAdvert = advert.onClose;
       done({ state: 1, data: { load, destroy() {} } });
       load();
     },
     showRewardedVideoAd(_advert, done) {
       done();
-      setTimeout(() => sdk.closed(watch()));
+      setTimeout(() => endAdvert(watch()));
     },
     dataReport: (_event, done) => done({ msg: 'ok' }),
     createRole: (_role, done) => done(),

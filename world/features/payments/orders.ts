@@ -30,15 +30,22 @@ export function order({ resourceId }: CM_RechargeOrder, player: Player) {
   });
 }
 
-/** Takes the money for what a phone app was told to pay, and delivers. False when it has taken none. */
-export function confirm(game: GameServer, { drid, doid, sign, productid, dmoney }: Record<string, unknown>): boolean {
+/** Takes the money for what a host was told to pay, and delivers. False when it has taken none. */
+export function confirm(game: GameServer, payment: Record<string, unknown>): boolean {
+  const { drid, doid, sign, token, productid, dmoney } = payment;
   try {
     const player = need(game.players.byId(Number(drid)));
     const { orders } = player.state.payments;
     const number = String(doid);
     const row = need(game.tables.row('RECHARGERESOURCE', orders[number]));
-    need(game.signs.isOwn(String(sign), 'order', number, orders[number]));
-    need(productid === row.appleProductId && dmoney === moneyOf(row));
+    // The phone app proves the order, a mini-game host whose login it has.
+    const login = String(token).split('.')[1] ?? '';
+    need(
+      game.signs.isOwn(String(sign), 'order', number, orders[number]) ||
+        game.signs.isOwn(login, 'token', player.state.account),
+    );
+    // Overseas products have no name at the QQ host.
+    need([row.appleProductId, row.qqProductId, ''].includes(String(productid)) && dmoney === moneyOf(row));
     deliver(player, orders[number]);
     delete orders[number];
     return true;
@@ -48,7 +55,7 @@ export function confirm(game: GameServer, { drid, doid, sign, productid, dmoney 
   }
 }
 
-/** Plays the phone's store. */
+/** Plays the stores of the phone and of the mini-game hosts. */
 export function addPaymentService({ routes }: PageServer, game: GameServer) {
   routes.set('/payment/confirm', async (_url, request, response) => {
     if (request.method !== 'POST' || !isOwnPage(request)) return sendText(response, 'not from here', '.txt', 403);

@@ -215,6 +215,16 @@ describe('an order', () => {
     }
   });
 
+  it('is paid at a mini-game host by the player who is logged in there', async () => {
+    const payments = moveInto(hosts.wechat);
+    await tap(packs.small);
+    const [[, payload]] = payments;
+    const answers = ['bob', 'ann'].map((account) => {
+      return confirm(game.world.game, { ...payload, token: game.world.login.tokenOf(account) });
+    });
+    expect(answers).toEqual([false, true]);
+  });
+
   it('takes no money once its product has sold out, and marks the player as one who has paid', async () => {
     const payments = moveInto(hosts.app);
     const { player, world } = game;
