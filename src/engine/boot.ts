@@ -30,7 +30,7 @@ export class Engine {
     if (Engine.isInited) return;
     Engine.isInited = true;
     Engine.setup();
-    Engine.rendererFactory?.().then(show, faults.report);
+    Engine.rendererFactory?.().then(show, tellThatNothingShows);
   }
 }
 
@@ -40,4 +40,12 @@ function show(renderer: Renderer) {
   stage.setScreen(Browser.width, Browser.height);
   Render.start();
   listenToPage(renderer.canvas);
+}
+
+/** Without a picture there is no screen for words, and no language chosen yet. */
+function tellThatNothingShows(error: unknown) {
+  faults.report(error);
+  globalThis.alert?.(
+    '此浏览器不支持 WebGL，无法显示游戏。\nThe game cannot be shown: this browser does not support WebGL.',
+  );
 }
