@@ -6,6 +6,7 @@ import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
 import { NoobGiftControl } from 'com/game/noobGift/control/NoobGiftControl';
 import { NoobGiftModel } from 'com/game/noobGift/model/NoobGiftModel';
 import { PushGiftControl } from 'com/game/pushGift/control/PushGiftControl';
+import { PushGiftCfgObj } from 'com/game/pushGift/model/PushGiftCfgObj';
 import { PushGiftModel } from 'com/game/pushGift/model/PushGiftModel';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
@@ -13,11 +14,13 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { CM_AddDirectBuy, CM_PauseDirectBuy, SM_TriggerDirectBuy } from 'com/zkProtocol/directbuy';
 import { CM_OpenNewPlayerGift } from 'com/zkProtocol/newPlayerGift';
 import { stage, Event } from 'engine';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { boxTicket } from 'world/features/bag/content';
 import { items } from 'world/features/bag/goods';
 import { pay } from 'world/features/bag/server';
+import { ELITE_DRAW_FUNCTION } from 'world/features/elites/content';
 import { count } from 'world/features/tasks/server';
 import { owned, playRich } from '../gifts/testPlayer';
 import { onScreen } from '../kit/testBoard';
@@ -68,12 +71,18 @@ it('opens an offer when the tickets have run out, holds its clock while the play
   expect([GameMenuType.ins.getButtonOpen(OFFER_BUTTON), game.isOpen('PushGiftPanel')]).toEqual([false, false]);
 });
 
-it('asks for nothing where a trigger has no offer', async () => {
+it('opens the offer that answers to what the server has noticed, and asks for none where there is none', async () => {
   const { game } = await playRich();
   game.sent(CM_AddDirectBuy);
   PushGiftControl.ins.isShowPowerEnhancePackage();
-  await game.receive(SM_TriggerDirectBuy, { functionId: 30064 });
+  await game.receive(SM_TriggerDirectBuy, { functionId: ELITE_DRAW_FUNCTION });
   expect(game.sent(CM_AddDirectBuy)).toEqual([]);
+
+  const [offer] = rowsOf(PushGiftCfgObj.ins.map);
+  offer.eventId = PushGiftModel.GODWEAPEN_PACK;
+  await game.receive(SM_TriggerDirectBuy, { functionId: ELITE_DRAW_FUNCTION });
+  await game.until(() => game.isOpen('PushGiftPanel'));
+  expect(PushGiftModel.ins.getGiftArr().map(({ id }) => id)).toEqual([offer.id]);
 });
 
 it('lights the flash sale for a purchase, for a prize, and for the next turn', async () => {
