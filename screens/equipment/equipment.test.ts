@@ -1,4 +1,7 @@
 import { EquipControl } from 'com/game/equip/control/EquipControl';
+import { EquipModel } from 'com/game/equip/model/EquipModel';
+import { UserObj } from 'com/game/model/UserObj';
+import { tapOn } from 'screens/arena/testSteps';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
@@ -16,4 +19,22 @@ it('raises the slot that it was opened for, and shows the new level', async () =
   const screen = onScreen('EquipEnhancePanel').tap('Enhance');
   await game.settle();
   expect(screen.text).toMatch(/\+0 \+1( \+0)*\nEnhance \+1 → \+2/);
+});
+
+it('leads from a worn piece to the awakening and the extra power of its slot, which make the player stronger', async () => {
+  const game = await play('everything', { language: 'en' });
+  const strength = () => UserObj.ins.playerInfo.fightPower.toNumber();
+  const raise = async (screen: string, label: string, text: string) => {
+    const before = strength();
+    await tapOn(game, screen, label);
+    expect(onScreen(screen).text).toContain(text);
+    expect(strength()).toBeGreaterThan(before);
+  };
+  EquipControl.ins.openEquipTipsPanel(EquipModel.ins.getEquipmentObj(1)!, true);
+  await game.tap('Awaken');
+  await tapOn(game, 'EquipAwakePanel', 'Unlock');
+  await raise('EquipAwakePanel', 'Awaken', '+1 → +2');
+  await tapOn(game, 'EquipAwakePanel', 'Enhance');
+  await raise('EquipEnhancePanel', 'Extra Power', 'Extra Power +1 → +2');
+  await raise('EquipEnhancePanel', 'Add to All', 'Extra Power +2 → +3');
 });
