@@ -51,7 +51,8 @@ const mostContentHeight = 605;
 const [lineX, textX, valueX, excellentX, excellentValueX] = [16, 22, 100, 200, 270];
 const [firstRow, rowHeight, baseHeight] = [20, 30, 150];
 const textWidth = 340;
-const nameHeight = 22;
+/** Of an excellent attribute: its name, and how far below it the description begins. */
+const [nameSize, nameHeight] = [18, 22];
 /** Overseas, names and values of excellent attributes wrap. */
 const foreignWidths = { name: 70, value: 100 };
 const headerRoom = 33;
@@ -231,12 +232,12 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     for (const { name, value, description } of attributes) {
       const named = this.addText(this.scrollPanel, excellentX, y, name, {
         color: green,
-        size: 18,
+        size: nameSize,
         width: widths?.name,
       });
-      this.addText(this.scrollPanel, excellentValueX, y, value, { color: green, size: 18, width: widths?.value });
+      this.addText(this.scrollPanel, excellentValueX, y, value, { color: green, size: nameSize, width: widths?.value });
       // A name that wraps would lie on the description.
-      if (named.contextHeight > rowHeight) y += named.contextHeight - nameHeight;
+      if (named.contextHeight > rowHeight) y += named.contextHeight - nameSize;
       const look = { color: soft, size: 16, width: 170 };
       const { contextHeight } = this.addText(this.scrollPanel, excellentX, y + nameHeight, description, look);
       y += rowHeight + (Params.isHwPlat ? contextHeight : 30);
