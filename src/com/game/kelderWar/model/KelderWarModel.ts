@@ -108,6 +108,7 @@ export class KelderWarModel {
     this.scoreItemId = SCORE_ITEM;
     this.openAheadOfTime = ConfigValueHelper.getNumber(values.minutesAhead);
     gameBus.on('BUTTON_SWITCH_SHOW', this, this.checkIsOpen);
+    gameBus.on('BUTTON_SWITCH_SHOW', this, this.updateRed);
   }
 
   get score() {
