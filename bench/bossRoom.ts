@@ -6,7 +6,7 @@ import { type Visit, visit } from 'tests/visit';
 import { roomRecord } from 'world/features/forestBoss/Room';
 import { toLong } from 'world/game/make';
 import type { Result } from '../scripts/bench';
-import { heapOf, mean, pageScript } from './browser';
+import { heapOf, steadyMean, pageScript } from './browser';
 import type { fights as pageFights } from './page/fights';
 
 declare const fights: typeof pageFights;
@@ -43,7 +43,7 @@ export async function run(): Promise<Result[]> {
       memory = (await heapOf(page)) / before;
     });
   });
-  const frame = mean(room) / mean(scene);
+  const frame = steadyMean(room) / steadyMean(scene);
   return [
     { name: 'frame of a full boss room, against the main scene', ratio: frame, goal: 'at most 2', ok: frame <= 2 },
     {

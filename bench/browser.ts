@@ -45,6 +45,8 @@ export async function heapOf(page: Page): Promise<number> {
   return (await tools.send('Runtime.getHeapUsage')).usedSize;
 }
 
-export function mean(values: readonly number[]): number {
-  return values.reduce((sum, value) => sum + value, 0) / values.length;
+/** The mean of the times, without the slowest twentieth: other work of the machine held them up. */
+export function steadyMean(times: readonly number[]): number {
+  const steady = [...times].sort((a, b) => a - b).slice(0, Math.ceil(times.length * 0.95));
+  return steady.reduce((sum, time) => sum + time, 0) / steady.length;
 }

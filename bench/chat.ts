@@ -1,7 +1,7 @@
 import { visit } from 'tests/visit';
 import { sayInChat } from 'world/features/chat/server';
 import type { Result } from '../scripts/bench';
-import { heapOf, mean, pageScript } from './browser';
+import { heapOf, steadyMean, pageScript } from './browser';
 import type { chat as pageChat } from './page/chat';
 
 declare const chat: typeof pageChat;
@@ -33,7 +33,7 @@ export async function run(): Promise<Result[]> {
     await page.evaluate((seconds) => chat.rush(seconds), SECONDS);
     memory = (await heapOf(page)) / before;
   });
-  const frame = mean(busy) / mean(quiet);
+  const frame = steadyMean(busy) / steadyMean(quiet);
   return [
     { name: 'frame of a busy chat, against a quiet one', ratio: frame, goal: 'at most 2', ok: frame <= 2 },
     { name: 'memory after ten busy minutes, against before', ratio: memory, goal: 'at most 1.05', ok: memory <= 1.05 },

@@ -2,7 +2,7 @@ import { CM_GMCommand } from 'com/zkProtocol/gm';
 import { type Visit, visit } from 'tests/visit';
 import { make } from 'world/game/make';
 import type { Result } from '../scripts/bench';
-import { heapOf, mean, pageScript } from './browser';
+import { heapOf, steadyMean, pageScript } from './browser';
 import type { fights as pageFights } from './page/fights';
 
 declare const fights: typeof pageFights;
@@ -52,5 +52,5 @@ async function frameRatio(game: Visit): Promise<number> {
     startFight(game);
     fight.push(...(await page.evaluate((speed) => fights.timeFight(speed), SPEED)));
   }
-  return mean(fight) / mean(scene);
+  return steadyMean(fight) / steadyMean(scene);
 }

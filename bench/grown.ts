@@ -1,6 +1,6 @@
 import { type Visit, visit } from 'tests/visit';
 import type { Result } from '../scripts/bench';
-import { mean, pageScript } from './browser';
+import { steadyMean, pageScript } from './browser';
 import type { grown as pageGrown } from './page/grown';
 
 declare const grown: typeof pageGrown;
@@ -44,7 +44,7 @@ class Comparison {
   readonly times: [number[], number[]] = [[], []];
 
   result(name: string, most: number): Result {
-    const ratio = mean(this.times[0]) / mean(this.times[1]);
+    const ratio = steadyMean(this.times[0]) / steadyMean(this.times[1]);
     return { name, ratio, goal: `at most ${most}`, ok: ratio <= most };
   }
 }

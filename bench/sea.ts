@@ -1,6 +1,6 @@
 import { visit } from 'tests/visit';
 import type { Result } from '../scripts/bench';
-import { heapOf, mean, pageScript } from './browser';
+import { heapOf, steadyMean, pageScript } from './browser';
 import type { sea as pageSea } from './page/sea';
 
 declare const sea: typeof pageSea;
@@ -23,7 +23,7 @@ export async function run(): Promise<Result[]> {
     // The scene is timed on both sides, so that a change of the machine's load meets both.
     const scene = await timeScene();
     const round = await page.evaluate(() => sea.timeRound());
-    frame = mean(round) / mean([...scene, ...(await timeScene())]);
+    frame = steadyMean(round) / steadyMean([...scene, ...(await timeScene())]);
     const before = await heapOf(page);
     await rush(ROUNDS);
     memory = (await heapOf(page)) / before;
