@@ -31,7 +31,7 @@ import { type DAILYGIFTSRESOURCE, type MALLRESOURCE, type SELFPICKGIFTRESOURCE }
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { claimAll, rewardOf, tasksTab } from '../activities/tabs';
 import { type Button, type Row, type Screens, board, choice, dialog, say, track, OVER_MAIN } from '../kit';
-import { contentsOf, payButton } from '../mall/shop';
+import { contentsOf, payButton, soldOut } from '../mall/shop';
 import { claimButton, freeReward, paidLine } from './buttons';
 
 const DIAMONDS = 1;
@@ -84,8 +84,8 @@ const GiftMainPanel = board(({ watch }) => {
 
 const DailyGiftPanel = board((screen) => {
   const model = screen.watch(GiftBagModel.ins, 'DailyGiftUpdate');
-  const buttonOf = ({ id, rechargeId }: DAILYGIFTSRESOURCE): Button => {
-    if (model.checkBuyEnd(id)) return { label: say('已售罄', 'Sold out'), enabled: false, tap() {} };
+  const buttonOf = ({ id, rechargeId, gold }: DAILYGIFTSRESOURCE): Button => {
+    if (model.checkBuyEnd(id)) return soldOut(!rechargeId && !gold);
     if (rechargeId) return payButton(screen, rechargeId);
     const isFree = model.isFreeGift(id);
     const tap = () => model.checkCanBuy(id, true) && GiftBagProtocol.ins.reqCMBuyDailyGift(id);

@@ -66,8 +66,8 @@ function card(goods: MALLRESOURCE, options: ShopOptions): Row {
 }
 
 function buyButton(goods: MALLRESOURCE, left: number, enabled: boolean, { activityId, buy }: ShopOptions): Button {
-  if (left === 0) return soldOut();
   const isFree = goods.consumeDef.length === 0;
+  if (left === 0) return soldOut(isFree);
   return {
     label: isFree ? say('免费', 'Free') : say('购买', 'Buy'),
     enabled,
@@ -85,6 +85,7 @@ function priceButton(productId: number, left: number, enabled: boolean): Button 
   };
 }
 
-function soldOut(): Button {
-  return { label: say('已售罄', 'Sold out'), enabled: false, tap() {} };
+/** Stands where nothing is left to buy. */
+export function soldOut(wasFree = false): Button {
+  return { label: wasFree ? say('已领取', 'Claimed') : say('已售罄', 'Sold out'), enabled: false, tap() {} };
 }
