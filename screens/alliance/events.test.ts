@@ -5,7 +5,9 @@ import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceBossCfgObj } from 'com/game/allianceBoss/model/AllianceBossCfgObj';
 import { AllianceBossModel } from 'com/game/allianceBoss/model/AllianceBossModel';
+import { MOBILIZATION_FUNCTION } from 'com/game/allianceMobilization/model/codes';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { WAR_FUNCTION } from 'com/game/kelderWar/model/KelderWarConst';
 import { UserObj } from 'com/game/model/UserObj';
 import { CM_Assist, CM_HelpAssist } from 'com/zkProtocol/alliance';
 import { CM_AllianceTaskMainInfo, CM_ReceiveTask, CM_RefreshTask } from 'com/zkProtocol/alliancetask';
@@ -15,7 +17,7 @@ import { type Play, play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
 import { ALLIANCE_COIN, ALLIANCE_FUNCTION } from 'world/features/alliance/content';
 import { BOSS, BOSS_FUNCTION } from 'world/features/allianceBoss/content';
-import { COMPETITION_FUNCTION } from 'world/features/allianceCompetition/content';
+import { COMPETITION_FUNCTION, ENROLMENT_FUNCTION } from 'world/features/allianceCompetition/content';
 import { countOf } from 'world/features/bag/server';
 import { count } from 'world/features/tasks/server';
 import { make, toLong } from 'world/game/make';
@@ -102,6 +104,17 @@ it('lets a member bargain, buy and take the free goods; a new treasure shows its
   await endingIn(60_000);
   expect(game.isOpen('JewelleryTowerPanel')).toBe(true);
   await dot(game, BadgeEnum.AllianceTreasure, false);
+});
+
+it.each([
+  [COMPETITION_FUNCTION, ENROLMENT_FUNCTION, BadgeEnum.AllianceGvgApply],
+  [MOBILIZATION_FUNCTION, MOBILIZATION_FUNCTION, BadgeEnum.AllianceMobilization],
+  [WAR_FUNCTION, WAR_FUNCTION, BadgeEnum.AllianceKelderWar],
+])('lights no dot for event %i once function %i is closed', async (event, id, badge) => {
+  const game = await play('everything', 'alliance', `event ${event}`);
+  await dot(game, badge, true);
+  await game.run(`close ${id}`);
+  await dot(game, badge, false);
 });
 
 it('takes the competition from enrolment to its reward as the clock moves', async () => {

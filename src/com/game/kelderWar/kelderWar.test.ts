@@ -132,13 +132,6 @@ test('the shop counts purchases, and its dot stays out for the day', async () =>
   expect(model().scoreShopRed).toBe(true);
 });
 
-test('no dot calls to a war that is over', async () => {
-  const isLit = () => BadgeMgr.ins.getStateByBadgeName(BadgeEnum.AllianceKelderWar);
-  expect(isLit()).toBe(true);
-  await game.run('time +7d');
-  expect(isLit()).toBe(false);
-});
-
 test('new reports go to the front, and twenty are kept', async () => {
   const reports = (...cityIds: number[]) => cityIds.map((cityId) => make(wire.BattleReporVO, { cityId }));
   await game.receive(wire.SM_UpdateMyCityInfo, { position: 4, battleReportList: reports(...Array(19).fill(9)) });

@@ -3,6 +3,7 @@ import { BadgeMgr } from 'com/badge/BadgeMgr';
 import type { long } from 'com/common/connect/utils/long';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { hasClaimableTask, replaceTasks } from 'com/game/activity/model/tasks';
+import { gameBus } from 'com/game/common/data/gameBus';
 import { MallControl } from 'com/game/mall/control/MallControl';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { MallModel } from 'com/game/mall/model/MallModel';
@@ -134,6 +135,7 @@ export class AllianceModel {
   constructor() {
     AllianceControl.ins.on('UPDATA_MAIN_INFO', this, this.updateShopRed);
     MallControl.ins.on('on_mall_change', this, this.updateShopRed);
+    gameBus.on('BUTTON_SWITCH_SHOW', this, this.updateGvgApplyRed);
   }
 
   get hasAlliance(): boolean {
@@ -330,6 +332,10 @@ export class AllianceModel {
     return bargainedIn <= 0 || (treasure.nowPrice <= 0 && bargainedIn === this.allianceId && !own.alreadyBuy);
   }
 
+  /** Its function opens and closes without a word about the competition itself. */
+  private updateGvgApplyRed() {
+    BadgeMgr.ins.updateRedByEnum(BadgeEnum.AllianceGvgApply);
+  }
   checkGvgApplyRed(): boolean {
     const { competitionInfo: competition, allianceMainInfo: alliance } = this;
     if (!this.hasAlliance || !competition || !alliance || !UIOperUtil.checkOpen(COMPETITION_FUNCTION, false))

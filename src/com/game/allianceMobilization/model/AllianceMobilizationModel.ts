@@ -3,6 +3,7 @@ import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { long } from 'com/common/connect/utils/long';
 import { TaskStatus, type TaskUpdate } from 'com/game/activity/model/tasks';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { gameBus } from 'com/game/common/data/gameBus';
 import { UserObj } from 'com/game/model/UserObj';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
@@ -63,6 +64,11 @@ export class AllianceMobilizationModel extends EventDispatcher<
   private playerRanks: PlayerMobilizeRankVO[] = [];
   private ownRank: PlayerMobilizeRankVO | null = null;
   private allianceRanks: AllianceMobilizeRankVO[] | null = null;
+
+  constructor() {
+    super();
+    gameBus.on('BUTTON_SWITCH_SHOW', this, this.updateAllRed);
+  }
 
   setFuncOpenInfo(dates: wire.SM_AllianceMobilizeDateInfo) {
     this.dates = dates;
