@@ -10,11 +10,12 @@ import * as wire from 'com/zkProtocol/allianceassemble';
 import { type Play, play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
 import { ALLIANCE_FUNCTION } from 'world/features/alliance/content';
+import { notices } from 'world/features/allianceMass/content';
 import { countOf } from 'world/features/bag/server';
 import { HUNT_BADGE } from 'world/features/tracks/content';
 import { HOUR, MINUTE } from 'world/game/Clock';
 import { make, toLong } from 'world/game/make';
-import { TestPlayer } from 'world/game/testServer';
+import { noticesIn, TestPlayer } from 'world/game/testServer';
 import { tapOn } from '../arena/testSteps';
 import { onScreen } from '../kit/testBoard';
 
@@ -59,6 +60,24 @@ it('leads a hunt from the hall to its reward, its record and the refill', async 
 
   await game.run('time +10m');
   await dot(game, BadgeEnum.AllianceMassFitness, true);
+});
+
+it('lets the leader see what his hunters have together, invite allies and send them away', async () => {
+  const game = await asMember();
+  const [model, bob] = [AllianceMassModel.ins, ally(game)];
+  AllianceMassControl.ins.openMainPanel();
+  await game.settle();
+  await tapOn(game, MAIN, 'Lead', 0);
+  await tapOn(game, TEAM, 'Attributes');
+  expect(onScreen('AttrShowPanel').text).toContain('Attack: ');
+  onScreen('AttrShowPanel').close();
+  bob.heard();
+  await tapOn(game, TEAM, 'Invite');
+  expect([noticesIn(bob.heard()), game.notices]).toEqual([[notices.invitation], [notices.invited]]);
+  bob.ask(wire.CM_JoinAssemble, { assembleId: model.myTeamVo?.assembleId });
+  await game.settle();
+  await tapOn(game, TEAM, 'Kick', 'bob');
+  expect(model.myTeamVo?.members).toEqual([null, null]);
 });
 
 it('loses its team when it is sent away, when the leader gives up, and when it leaves', async () => {

@@ -7,7 +7,7 @@ import { HUNT_BADGE } from '../tracks/content';
 export const [TEAM_SIZE, FULL_FITNESS, REWARDED_HUNTS, REFILL_SECONDS] = [3, 5, 10, 600];
 export const LAYERS = 2;
 const id = ownIds(MASS_HUNT_FUNCTION);
-export const notices = { tired: id(1), inTeam: id(2), gone: id(3), invitation: id(4) };
+export const notices = { tired: id(1), inTeam: id(2), gone: id(3), invitation: id(4), invited: id(5) };
 
 const beasts = [say('苔原兽', 'Moss Beast'), say('赤焰兽', 'Ember Beast')];
 const layerNames = [say('林边', "Forest's Edge"), say('密林', 'Deep Forest')];
@@ -55,6 +55,7 @@ export default content({
     [notices.inTeam]: say('你已经在队伍中了', 'You are in a team already'),
     [notices.gone]: say('队伍已满或已出发', 'That team is full, or has left'),
     [notices.invitation]: say('${0}邀请你参加围猎', '${0} invites you to a hunt'),
+    [notices.invited]: say('已邀请盟友', 'Your allies have been invited'),
     2001343: say('队伍已创建', 'Your team is gathering'),
     2001358: say('全体队员的属性之和', 'The attributes of all hunters together'),
     2001375: say('你被请出了队伍', 'You were sent out of the team'),

@@ -175,6 +175,7 @@ function invite(_: wire.CM_InviteAssemble, player: Player) {
   for (const member of onlineMembers(player.game, needAlliance(player))) {
     if (!huntOf(member)) notify(member, notices.invitation, player);
   }
+  notify(player, notices.invited);
 }
 
 /** Free places go to members who join by themselves, then to made-up players. */
