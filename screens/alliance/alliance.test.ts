@@ -82,6 +82,34 @@ describe('membership', () => {
     expect(onScreen('AllianceRankInfoPanel').rows).toHaveLength(5);
   });
 
+  it('is found by a part of its name, and has the notice and the door that its founder wants', async () => {
+    const game = await play('level 8', { language: 'en' });
+    await game.open(ALLIANCE_FUNCTION);
+    const found = () => onScreen('AllianceApplyMainPanel').rows.map(({ name }) => name);
+    for (const [key, names] of [
+      ['moon', ['Moonfall']],
+      ['none', []],
+      ['', ['Sunrise', 'Moonfall']],
+    ] as const) {
+      onScreen('AllianceApplyMainPanel').type(key).send();
+      await game.settle();
+      expect(found()).toEqual(names);
+    }
+    await tap(game, 'AllianceApplyMainPanel', 'Create');
+    onScreen('AllianceCreatePanel').type('Owls').send();
+    await game.settle();
+    await tap(game, 'AllianceFuncPanel', 'Settings');
+    onScreen('AllianceSettingPanel').type('Be <b>kind</b>');
+    await tap(game, 'AllianceSettingPanel', 'Write', 'Notice');
+    await tap(game, 'AllianceSettingPanel', 'Off');
+    expect(onScreen('AllianceFuncPanel').text).toContain('\nBe <b>kind</b>\n');
+
+    const bob = new TestPlayer(game.world.game, 'bob');
+    bob.ask(CM_ApplyForJoinAlliance, { allianceIds: [toLong(AllianceModel.ins.allianceId)] });
+    await game.until(() => isLit(BadgeEnum.AllianceApply));
+    expect(AllianceModel.ins.allianceMainInfo?.allianceMembers).toHaveLength(1);
+  });
+
   it.each([false, true])('closes the screens and puts out the dot of a kicked player (link cut: %s)', async (isCut) => {
     const game = await play('level 8', { language: 'en' });
     const bob = new TestPlayer(game.world.game, 'bob');

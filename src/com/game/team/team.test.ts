@@ -77,6 +77,28 @@ it('founds a team, fills it, and asks for the match when all have agreed', async
   expect(match.mock.calls).toEqual([[1]]);
 });
 
+it('is as open as its leader wants, who can refuse, send away and dissolve', async () => {
+  TeamControl.ins.openTeamPanel(LADDER);
+  await game.settle();
+  await tap('TeamJoinPanel', 'Create');
+  const apply = async () => {
+    bob.ask(wire.CM_Apply_Team, { teamId });
+    await game.settle();
+  };
+  await apply();
+  TeamModel.ins.clickApplyFun();
+  await game.settle();
+  await tap('TeamApplyPanel', 'Refuse all');
+  expect([members(), buttons()]).toEqual([['ann'], ['B_TEAM']]);
+  await tap('TeamPanel', 'Off');
+  for (const label of ['Kick', 'Dissolve']) {
+    await apply();
+    expect(members()).toEqual(['ann', 'bob']);
+    await tap('TeamPanel', label, label === 'Kick' ? 'bob' : undefined);
+  }
+  expect([members(), buttons(), game.isOpen('TeamPanel')]).toEqual([undefined, [], false]);
+});
+
 it('lets a member into the ladder without asking for the match, but not after twenty seconds', async () => {
   const match = vi.spyOn(KFLadderProtocol.prototype, 'toLadderMatch');
   await followBob();
