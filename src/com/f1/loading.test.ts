@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 // classes that others extend must exist by then.
 // biome-ignore format: a table
 it.each([
-  'f1/ui/BaseBox', 'f1/ui/PanelSettings', 'f1/ui/panelPaths', 'f1/ui/UIClearManager', 'f1/ui/UILoaderManager',
+  'f1/ui/BaseBox', 'f1/ui/PanelPlace', 'f1/ui/panelPaths', 'f1/ui/UIClearManager', 'f1/ui/UILoaderManager',
   'f1/ui/UIManager', 'f1/ui/ModuleUtil', 'f1/ui/SysCueBox', 'f1/fillLate', 'utils/ZkUtil', 'lan/Lan',
   'game/f1/FrameworkGlobal', 'game/f1/layer/LayerManager', 'game/f1/layer/PopManager',
   'game/mapLoading/view/SubLoadingView', 'game/info/RoleInfo', 'game/info/roleAttributes', 'game/model/UserObj',

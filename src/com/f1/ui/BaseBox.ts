@@ -3,15 +3,16 @@ import { late } from 'com/f1/late';
 import { gameBus } from 'com/game/common/data/gameBus';
 import { BoxEvent } from 'com/game/f1/events/BoxEvent';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
-import { LayerManager } from 'com/game/f1/layer/LayerManager';
+import type { CurrencyBarItem } from 'com/game/mainTop/view/CurrencyBarItem';
 import type { UIAnisCfg } from 'com/game/uiAni/cfg/UIAnisCfg';
 import {
   ClassUtils,
   type Event,
   guard,
   Handler,
-  loader,
   type Node,
+  Point,
+  type Sprite,
   Tween,
   timer,
   View,
@@ -19,23 +20,32 @@ import {
 } from 'engine';
 import { backKeyController } from './backKey';
 import { BaseBoxCommonUiHelper } from './BaseBoxCommonUiHelper';
-import { PanelServices } from './PanelServices';
-import { FIRST_CENTRED_KIND } from './PanelSettings';
+import { PanelAnimations } from './PanelAnimations';
+import { PanelFiles } from './PanelFiles';
+import { PanelPlace } from './PanelPlace';
+import { hideName, showName, showViewNames } from './panelNames';
 import { calcPath, calcRoot, getChildByPath } from './panelPaths';
 import * as skins from './panelSkins';
 import { UIClearManager } from './UIClearManager';
 import { UILoaderManager } from './UILoaderManager';
 
+/** From this kind on panels lie in the middle of the screen. */
+const FIRST_CENTRED_KIND = 300;
 const OPEN_TIME = 150;
 /** Close type of the panel's own buttons and the back key. */
 const BY_PLAYER = 2;
+
+type PanelState = 'State_Close' | 'State_LoadingView' | 'State_Open';
+
+/** File name without folder, or a whole path with its place. */
+type TitlePicture = [picture?: string, x?: number, y?: number];
 
 /**
  * Base of every panel. A panel is made once and opened and closed many times: the first opening loads its atlases and
  * builds its view, a later one only loads atlases that were released meanwhile. An error in a hook of the screen ends
  * that hook only, so that the panel can still be seen, closed and opened again.
  */
-export class BaseBox extends PanelServices {
+export class BaseBox extends View {
   /** The layout; layout classes give their own. */
   static uiView: ViewDescription | null = null;
   /** Openings so far. */
@@ -54,42 +64,128 @@ export class BaseBox extends PanelServices {
     return BaseBox.s_loadingCounter > 0;
   }
 
-  /** Applies every skin below the node again, after its pictures came or came back. */
-  static resetSkin(node: Node) {
-    skins.resetSkin(node);
-  }
-  /** Visits the node and everything below it, parents before children. */
-  static doAll(node: Node, visit: (node: Node) => void) {
-    skins.doAll(node, visit);
-  }
-  /** Visits the nodes that show a single picture which can be freed with the panels that show it. */
-  static doAllImgs(node: Node, visit: (node: Node, url: string) => void) {
-    skins.doAllSkins(node, (part, skin) => {
-      if (skins.isImg(skin)) visit(part, skin);
-    });
-  }
-  static isImg(url: string): boolean {
-    return skins.isImg(url);
+  declare isNeedBackPressedClose: boolean;
+  /** Lies above all other panels. */
+  declare inCueLayer: boolean;
+  /** Hides the frame of the main screen while it is open. */
+  declare needHideTop: boolean;
+  declare maskAlpha: number;
+  /** Hides the busy parts of the main screen while it is open. */
+  declare maskHideRole: boolean;
+  declare isShowBlur: boolean;
+  /** A click on the mask closes it. */
+  declare isCanClose: boolean;
+  declare state: PanelState;
+  declare closeBtnPos: Point;
+  declare BAR_W: number;
+  declare BAR_H: number;
+  /** Never counts as the top panel. */
+  declare isNoTop: boolean;
+  /** The name under which the module cache keeps it. */
+  declare clsName: string;
+  declare EnUiInfo: any;
+  /** Opens for the first time only when its atlases are there. */
+  declare needLoadAtlas: boolean;
+  /** Music while it is open; 0: none. */
+  declare panelSoundId: number;
+  /** It grows from this scale when it opens. */
+  declare startScale: number;
+  /** The function whose tab strip it shows; 0: none. */
+  declare funcId: number;
+  /** Runs once with the panel when it has opened. */
+  declare openEndHandler: Handler | null;
+  declare isFirstScale: boolean;
+  declare currencyBar: CurrencyBarItem | null;
+  declare isUseTitle: boolean;
+  declare _isFirstLoad: boolean;
+
+  declare private _layerKind: number;
+  declare private _isNeedMask: boolean;
+  declare private givenAlpha: number;
+  declare private _title: string;
+  declare private _zktitle: string;
+  declare private _titlePic: TitlePicture;
+  declare private _openParam: any;
+  declare private layoutFile: string;
+  /** The layout, from its arrival to the first opening. */
+  declare private description: ViewDescription | null;
+  declare private closeTime: number;
+  declare private isTipShown: boolean;
+  declare private panelFiles: PanelFiles;
+  declare private panelPlace: PanelPlace;
+  declare private panelAnimations: PanelAnimations;
+
+  protected override initFields() {
+    super.initFields();
+    this.isNeedBackPressedClose = true;
+    this.inCueLayer = false;
+    this.needHideTop = false;
+    this.maskAlpha = 0.7;
+    this.maskHideRole = true;
+    this.isShowBlur = false;
+    this.isCanClose = true;
+    this.state = 'State_Close';
+    this.closeBtnPos = new Point(25, -15);
+    this.BAR_W = 96;
+    this.BAR_H = 90;
+    this.isNoTop = false;
+    this.clsName = '';
+    this.EnUiInfo = null;
+    this.needLoadAtlas = false;
+    this.panelSoundId = 0;
+    this.startScale = 0.7;
+    this.funcId = 0;
+    this.openEndHandler = null;
+    this.isFirstScale = false;
+    this.currencyBar = null;
+    this.isUseTitle = true;
+    this._isFirstLoad = true;
+    this._layerKind = FIRST_CENTRED_KIND;
+    this._isNeedMask = true;
+    this.givenAlpha = 0;
+    this._title = '';
+    this._zktitle = '';
+    this._titlePic = [];
+    this._openParam = null;
+    this.layoutFile = '';
+    this.description = null;
+    this.closeTime = 0;
+    this.isTipShown = false;
+    this.panelFiles = new PanelFiles((atlases, isAwaited) => this.loadAtlasEnd(atlases, isAwaited));
+    this.panelPlace = new PanelPlace(this);
+    this.panelAnimations = new PanelAnimations(this);
   }
 
-  /** The panel of the pop-up stack that holds the node. */
-  static calcRoot(node: Node | null): BaseBox | null {
-    return calcRoot(node);
+  protected override initialize() {
+    super.initialize();
+    if (Params.isDebugMode) console.log(`${this.debugName} 界面打开`);
   }
-  /** Child indexes from that panel down to the node: "0/3/1". */
-  static calcPath(node: Node | null): string {
-    return calcPath(node);
+
+  /** Hooks of panels. */
+  onFirstLoad() {}
+  /** Its atlases came back after they had been released. */
+  onReload() {}
+  onOpen() {}
+  onClose() {}
+  onTop() {}
+  onClickBack() {}
+  /** 0: closed by the program; 2: by its own buttons or the back key. */
+  onCloseFromType(_type: number) {}
+  /** Targets and settings of its animations, when the layout's own will not do. */
+  onGetAniGroups(_panel: Sprite, _event: any): any {
+    return null;
   }
-  /** The node at such a path, or the root's variable for "var=name". */
-  static getChildByPath(root: Node | null, path: string): any {
-    return getChildByPath(root, path);
+  onPlayOneAni(_target: Sprite, _event: any) {}
+  /** Names of its own for parts that the tutorial points at. */
+  getChildByPathEx(_path: string): Node | null {
+    return null;
   }
 
   /** Opens the panel; one that is open closes first, one that loads only takes the new parameter. */
   open(param: any = null) {
     if (Params.isDebugMode) console.log(`open: ${this.debugName}`);
     this._openParam = param;
-    if (this.isLoading || this.awaited) return;
+    if (this.isLoading || this.panelFiles.areAwaited) return;
     if (this.isOpen) {
       this.close();
       if (this.isOpen) {
@@ -125,7 +221,7 @@ export class BaseBox extends PanelServices {
   loadAtlas(file: string, description: ViewDescription | null = null) {
     BaseBox.s_loadingCounter--;
     // Closed meanwhile, or the late answer to an opening before that.
-    if (!this.isLoading || this.awaited) return;
+    if (!this.isLoading || this.panelFiles.areAwaited) return;
     if (this.layoutFile && !description) {
       console.error('加载界面ui文件失败:', file);
       UILoaderManager.ins.deleteResFinish(file);
@@ -139,7 +235,7 @@ export class BaseBox extends PanelServices {
     const atlases = this.useAltass();
     if (Params.isDebugMode) for (const atlas of atlases) console.log(this.debugName, '依赖的图集:', atlas);
     if (atlases.length === 0 || !this.needLoadAtlas) this.loadEnd();
-    if (atlases.length > 0) this.requestAtlases(this.isLoading);
+    if (atlases.length > 0) this.panelFiles.load(this.isLoading);
   }
 
   /** Last step: builds the view and opens. */
@@ -174,7 +270,7 @@ export class BaseBox extends PanelServices {
       console.error('逻辑错误，reload资源的时候状态不正常:', this.debugName);
       return;
     }
-    if (this.useAltass().length > 0) this.requestAtlases(true);
+    if (this.useAltass().length > 0) this.panelFiles.load(true);
     else this.reloadEnd();
   }
 
@@ -192,16 +288,13 @@ export class BaseBox extends PanelServices {
       return;
     }
     this.state = 'State_Open';
-    if (this.needHideTop) {
-      this.isTopHidden = true;
-      FrameworkGlobal.popmanager.addHideMain();
-    }
+    this.panelPlace.hideTop();
     if (BaseBox.isShowUI) this.showUIName(true);
     this.zktitle = this._zktitle;
     const { openEndHandler } = this;
     this.openEndHandler = null;
     openEndHandler?.runWith([this]);
-    if (!this.parent || LayerManager.ins.holdsPanels(this.parent)) this.joinStack();
+    this.panelPlace.join();
     if (!this.isOpen) return;
     guard(() => this.onOpen());
     if (!this.isOpen) return;
@@ -219,7 +312,7 @@ export class BaseBox extends PanelServices {
     this.closeWaitingTip();
     if (this.isNeedBackPressedClose) backKeyController()?.removeCloseFunction(this);
     if (this.isOpen) this.closeShown(type);
-    else if (this.isLoading || this.awaited) this.cancelOpening();
+    else if (this.isLoading || this.panelFiles.areAwaited) this.cancelOpening();
   }
 
   /** For panels without a mask that listen to the clicks of the stage: one beside the panel closes it. */
@@ -242,9 +335,124 @@ export class BaseBox extends PanelServices {
     super.destroy(destroyChildren);
   }
 
+  get isOpen(): boolean {
+    return this.state === 'State_Open';
+  }
+  get isClose(): boolean {
+    return this.state === 'State_Close';
+  }
+  get isLoading(): boolean {
+    return this.state === 'State_LoadingView';
+  }
   get isTop(): boolean {
     const top = FrameworkGlobal.popmanager.curBox;
     return this.parent !== null && this.visible && this.isOpen && (!top || top === this);
+  }
+  get openParam(): any {
+    return this._openParam;
+  }
+  /** Time of the frame timer; 0 before the first closing. */
+  lastCloseTime(): number {
+    return this.closeTime;
+  }
+  get debugName(): string {
+    return ClassUtils.nameOf(this) || this.constructor.name;
+  }
+  get popTween(): number {
+    return 0;
+  }
+  get needLoadFilesOnOpen(): boolean {
+    return false;
+  }
+  get isOpenTweening(): boolean {
+    return false;
+  }
+  get resObject(): any {
+    return null;
+  }
+
+  /** Decides what lies above what; above 200 a layer holds one open panel of a kind. */
+  get layerKind(): number {
+    return this._layerKind;
+  }
+  set layerKind(value: number) {
+    this._layerKind = value;
+    if (value === 100 || value === 101) this.isNeedBackPressedClose = false;
+    this.maskAlpha = this._isNeedMask || this.needHideTop ? 0.7 : 0;
+  }
+
+  get isNeedMask(): boolean {
+    return this._isNeedMask;
+  }
+  set isNeedMask(value: boolean) {
+    this._isNeedMask = value;
+    if (!value && !this.needHideTop) this.maskAlpha = 0;
+  }
+
+  set maskType(value: 'Mask_Type_First_Panel' | 'Mask_Type_Second_Panel') {
+    if (value === 'Mask_Type_First_Panel') {
+      this.isNeedMask = true;
+      this.needHideTop = true;
+    } else if (value === 'Mask_Type_Second_Panel') {
+      this.isNeedMask = true;
+      this.isBlur = true;
+    } else console.error('未知得遮罩类型:', value);
+  }
+
+  /** Whether it blurs what lies below. Only feature screens that answer for themselves do, whatever is set here. */
+  get isBlur(): boolean {
+    return false;
+  }
+  set isBlur(_value: boolean) {}
+
+  /** The value last set, 0 before. */
+  override get alpha(): number {
+    return this.givenAlpha;
+  }
+  override set alpha(value: number) {
+    super.alpha = value;
+    this.givenAlpha = value;
+  }
+
+  get title(): string {
+    return this._title;
+  }
+  set title(value: string) {
+    this._title = value;
+    BaseBoxCommonUiHelper.setTitle(this, value);
+    BaseBoxCommonUiHelper.setAlertTitle(this, value);
+  }
+
+  /** Name of the title picture. */
+  get zktitle(): string {
+    return this._zktitle;
+  }
+  set zktitle(value: string) {
+    this._zktitle = value;
+    if (this.isOpen && this.isUseTitle) BaseBoxCommonUiHelper.zkSetTitle(this, value);
+  }
+
+  get titlePic(): TitlePicture {
+    return this._titlePic;
+  }
+  set titlePic(value: TitlePicture) {
+    this._titlePic = value;
+    const [picture, x, y] = value;
+    BaseBoxCommonUiHelper.setTitlePic(this, picture, x, y);
+  }
+
+  get closeButton(): Sprite | null {
+    return BaseBoxCommonUiHelper.getCloseButton(this);
+  }
+  get returnButton(): Sprite | null {
+    return BaseBoxCommonUiHelper.getReturnButton(this);
+  }
+
+  get uiAnisCfg(): UIAnisCfg {
+    return this.panelAnimations.cfg;
+  }
+  set uiAnisCfg(value: UIAnisCfg | null) {
+    this.panelAnimations.cfg = value;
   }
 
   /** Names the layout file; its view is built when the panel first opens. */
@@ -261,53 +469,135 @@ export class BaseBox extends PanelServices {
 
   /** Finds the atlases and single pictures of the layout, and keeps it for the first opening. */
   calcRes(description: ViewDescription | null) {
-    this.atlases = [];
-    this.pictures = [];
     this.description = description;
-    if (!description) return;
-    if ('$constTabel1' in globalThis) ClassUtils.mangleView(description);
-    const found = skins.findPictures(description);
-    for (const url of this.resAltas ?? []) found.atlases.add(url);
-    const preloaded = late.PreloadControl?.s_preloadEnterAltas ?? [];
-    this.atlases = [...found.atlases].filter((url) => !preloaded.includes(url));
-    this.pictures = [...found.pictures];
-    // Their pictures are not to be fetched one by one meanwhile.
-    for (const url of this.atlases) if (!loader.getRes(url)) loader.uiLoadingAtlas[url] = 1;
+    if (description && '$constTabel1' in globalThis) ClassUtils.mangleView(description);
+    this.panelFiles.find(description, this.resAltas ?? []);
   }
-
   uiViewDoAll(description: ViewDescription, visit: (node: ViewDescription) => void) {
     skins.visitLayout(description, visit);
   }
+  /** Atlases that the panel needs besides those of its layout. */
+  get resAltas(): readonly string[] | null {
+    return null;
+  }
   useAltass(): readonly string[] {
-    return this.atlases;
+    return this.panelFiles.atlases;
   }
   useImgs(): readonly string[] {
-    return this.pictures;
+    return this.panelFiles.pictures;
   }
   /** Counts an atlas that the panel loads by itself. */
   addUseAltass(url: string) {
-    if (this.atlases.includes(url)) return;
-    this.atlases.push(url);
+    const { atlases } = this.panelFiles;
+    if (atlases.includes(url)) return;
+    atlases.push(url);
     UIClearManager.ins.updateAltasCounter(url);
   }
-  /** Time of the frame timer; 0 before the first closing. */
-  lastCloseTime(): number {
-    return this.closeTime;
+
+  showWaitingTip() {
+    if (this.isLoading || this.isTipShown) return;
+    this.isTipShown = true;
+    late.LoginControl?.ins.showTip(late.Lan?.getLan(10003) ?? '');
+  }
+  closeWaitingTip() {
+    if (!this.isTipShown) return;
+    this.isTipShown = false;
+    late.LoginControl?.ins.closeTip();
   }
 
-  private requestAtlases(isAwaited: boolean) {
-    const request = [...this.atlases];
-    if (isAwaited) this.awaited = request;
-    loader.load(request, Handler.create(this, this.loadAtlasEnd, [request]), null, 'atlas', 0);
+  /** The window's background takes clicks; those beside it reach the mask. */
+  setMouseEnabled() {
+    const frame = this.getChildAt(0) as Sprite | null;
+    if (frame) frame.mouseThrough = true;
+    const background = frame?.getChildAt(0) as Sprite | null | undefined;
+    if (background) background.mouseEnabled = true;
   }
 
-  private loadAtlasEnd(request: string[]) {
-    if (this.awaited === request) {
-      this.awaited = null;
+  /** Has a button show the help text of a notice. */
+  listenTip(button: Sprite, noticeId: number, width = 500) {
+    button.visible = true;
+    button.on('click', this, this._onTipOpen, [noticeId, width]);
+  }
+  private _onTipOpen(noticeId: number, width: number) {
+    const text = late.ServerNoticeCfgObj?.ins.getCfgById(noticeId)?.value ?? '';
+    late.HelpCtrl?.ins.showDescPanel(text, late.Lan?.getLan(10008) ?? '', '#FFFFFF', 8, width);
+  }
+
+  /** Shows a row of currencies. */
+  setCurrency(ids: readonly number[], parent: Node = this, x = 26, y = 42, activityId = 0) {
+    this.currencyBar ??= late.CurrencyBarItem?.create() ?? null;
+    const { currencyBar } = this;
+    if (!currencyBar) return;
+    parent.addChild(currencyBar);
+    currencyBar.pos(x, y);
+    currencyBar.setData(ids, activityId);
+  }
+  hidetCurrency() {
+    if (this.currencyBar) this.currencyBar.visible = false;
+  }
+  getCurrencyBar(): CurrencyBarItem | null {
+    return this.currencyBar;
+  }
+
+  /** Shows a numbered red dot on a part of the panel. */
+  addBadge(id: number, component: Sprite, x = 0, y = 0) {
+    late.BadgeMgr?.ins.regBadgeCom(id, component, this, x, y);
+  }
+
+  /** Resizes the panel and what is placed relative to it. */
+  setWH(width: number, height: number) {
+    this.setSize(width, height);
+    this.event('resize');
+  }
+
+  showUIName(isShown: boolean) {
+    if (isShown) {
+      showName(this);
+      this.showViewName(this);
+    } else hideName(this);
+  }
+  showViewName(node: Node) {
+    showViewNames(node);
+  }
+
+  /** Applies every skin below the node again, after its pictures came or came back. */
+  static resetSkin(node: Node) {
+    skins.resetSkin(node);
+  }
+  /** Visits the node and everything below it, parents before children. */
+  static doAll(node: Node, visit: (node: Node) => void) {
+    skins.doAll(node, visit);
+  }
+  /** Visits the nodes that show a single picture which can be freed with the panels that show it. */
+  static doAllImgs(node: Node, visit: (node: Node, url: string) => void) {
+    skins.doAllSkins(node, (part, skin) => {
+      if (skins.isImg(skin)) visit(part, skin);
+    });
+  }
+  static isImg(url: string): boolean {
+    return skins.isImg(url);
+  }
+
+  /** The panel of the pop-up stack that holds the node. */
+  static calcRoot(node: Node | null): BaseBox | null {
+    return calcRoot(node);
+  }
+  /** Child indexes from that panel down to the node: "0/3/1". */
+  static calcPath(node: Node | null): string {
+    return calcPath(node);
+  }
+  /** The node at such a path, or the root's variable for "var=name". */
+  static getChildByPath(root: Node | null, path: string): any {
+    return getChildByPath(root, path);
+  }
+
+  /** The atlases came, or cannot be had. */
+  private loadAtlasEnd(atlases: readonly string[], isAwaited: boolean) {
+    if (isAwaited) {
       if (this._isFirstLoad) this.loadEnd();
       else this.reloadEnd();
     } else if (this.destroyed || (this.isClose && UIClearManager.ins.isClearRes(this))) {
-      UIClearManager.ins.dropUnused(request);
+      UIClearManager.ins.dropUnused(atlases);
     } else if (!this._isFirstLoad) BaseBox.resetSkin(this);
   }
 
@@ -323,30 +613,8 @@ export class BaseBox extends PanelServices {
     }
   }
 
-  private joinStack() {
-    const { popmanager } = FrameworkGlobal;
-    if (this.maskHideRole) {
-      this.isRoleHidden = true;
-      popmanager.addHideMainEff();
-    }
-    this.isStacked = true;
-    popmanager.showBox(this);
-  }
-
-  private leaveStack() {
-    const { parent, isStacked } = this;
-    this.isStacked = false;
-    if (this.isRoleHidden) {
-      this.isRoleHidden = false;
-      FrameworkGlobal.popmanager.subHideMainEff();
-    }
-    if (!parent) console.error('逻辑错误界面关闭的时候发现没有父节点 :', this.debugName);
-    // One that was taken off its layer may have left its mask there.
-    if (parent ? LayerManager.ins.holdsPanels(parent) : isStacked) FrameworkGlobal.popmanager.hideBox(this);
-  }
-
   private tellOpened() {
-    if (this.hasOpenAnimation) timer.callLater(this, this.playOpenAnimation);
+    this.panelAnimations.playOpening();
     this.event('box_show', new BoxEvent('box_show', this, this));
     gameBus.event('panel_show', this);
     // Whoever heard of it may have closed it.
@@ -372,14 +640,11 @@ export class BaseBox extends PanelServices {
   private closeShown(type: number) {
     this.state = 'State_Close';
     this.closeTime = timer.currTimer;
-    if (this.isTopHidden) {
-      this.isTopHidden = false;
-      FrameworkGlobal.popmanager.subHideMain();
-    }
+    this.panelPlace.showTop();
     this.openEndHandler = null;
-    this.leaveStack();
+    this.panelPlace.leave();
     UIClearManager.ins.unuseRes(this);
-    this.stopOpenAnimation();
+    this.panelAnimations.stopOpening();
     if (this.currencyBar) late.CurrencyBarItem?.recover(this.currencyBar);
     this.currencyBar = null;
     if (this.panelSoundId > 0) late.MapControl?.ins.subMusicSound(this.panelSoundId);
@@ -393,25 +658,11 @@ export class BaseBox extends PanelServices {
 
   /** Closes a panel that has not shown yet: no hooks, no events. */
   private cancelOpening() {
-    if (this.awaited && this._isFirstLoad) BaseBox.s_loadingCounter--;
-    this.awaited = null;
+    if (this.panelFiles.areAwaited && this._isFirstLoad) BaseBox.s_loadingCounter--;
+    this.panelFiles.stopWaiting();
     this.state = 'State_Close';
     this.closeTime = timer.currTimer;
     if (UIClearManager.ins.isUsing(this)) UIClearManager.ins.unuseRes(this);
-  }
-
-  private get hasOpenAnimation(): boolean {
-    return Boolean(late.UIAniControl?.ins.getAniCfg(this.uiAnisCfg, 'open'));
-  }
-  private playOpenAnimation() {
-    late.UIAniControl?.ins.reset(this, this.uiAnisCfg, 'open');
-    late.UIAniControl?.ins.play(this, this.uiAnisCfg, 'open');
-  }
-  private stopOpenAnimation() {
-    if (!this.hasOpenAnimation) return;
-    timer.clear(this, this.playOpenAnimation);
-    late.UIAniControl?.ins.stop(this, this.uiAnisCfg, 'open');
-    late.UIAniControl?.ins.reset(this, this.uiAnisCfg, 'open');
   }
 
   private _closeHandler() {

@@ -1,0 +1,48 @@
+import { late } from 'com/f1/late';
+import { Handler, loader, type ViewDescription } from 'engine';
+import { findPictures } from './panelSkins';
+
+/** The atlases and single pictures that a panel shows, and the request for the atlases that its opening waits for. */
+export class PanelFiles {
+  atlases: string[] = [];
+  pictures: string[] = [];
+  private awaited: string[] | null = null;
+
+  /** `loaded` hears which atlases came, and whether the opening still waited for them. */
+  constructor(private readonly loaded: (atlases: readonly string[], isAwaited: boolean) => void) {}
+
+  get areAwaited(): boolean {
+    return this.awaited !== null;
+  }
+
+  /** Takes those of a layout, and atlases that the panel names besides. */
+  find(layout: ViewDescription | null, others: readonly string[]) {
+    this.atlases = [];
+    this.pictures = [];
+    if (!layout) return;
+    const { atlases, pictures } = findPictures(layout);
+    for (const url of others) atlases.add(url);
+    const preloaded = late.PreloadControl?.s_preloadEnterAltas ?? [];
+    this.atlases = [...atlases].filter((url) => !preloaded.includes(url));
+    this.pictures = [...pictures];
+    // Their pictures are not to be fetched one by one meanwhile.
+    for (const url of this.atlases) if (!loader.getRes(url)) loader.uiLoadingAtlas[url] = 1;
+  }
+
+  load(isAwaited: boolean) {
+    const request = [...this.atlases];
+    if (isAwaited) this.awaited = request;
+    loader.load(request, Handler.create(this, this.loadEnd, [request]), null, 'atlas', 0);
+  }
+
+  /** The panel closed: the atlases may come, but nothing waits for them. */
+  stopWaiting() {
+    this.awaited = null;
+  }
+
+  private loadEnd(request: string[]) {
+    const isAwaited = request === this.awaited;
+    if (isAwaited) this.awaited = null;
+    this.loaded(request, isAwaited);
+  }
+}
