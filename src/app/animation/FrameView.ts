@@ -1,47 +1,223 @@
 import { Browser, Handler, Loader, loader, type Texture, type Timer, timer } from 'engine';
 import { EngineSetup } from '../EngineSetup';
-import { FrameViewFields } from './FrameViewFields';
+import { AnimationPlayer } from './AnimationPlayer';
+import { FrameTimes, type PauseFrame } from './FrameTimes';
 import {
   type ActionMarks,
+  actionOf,
   bodyFolder,
   collectFrames,
-  heldTimes,
   marksOf,
-  offsetsOf,
-  type PauseFrame,
+  NO_ACTION,
+  NO_MARKS,
+  type VmcAction,
   type VmcFile,
 } from './vmcFile';
 
+const USUAL_PRIORITY = 3;
+const CLEAR_TIME = 60_000;
 /** Frames after which a view that shows nothing tells the end of its play. */
 const UNSEEN_PLAY = 10;
 const LARGEST_SHEET = 2048;
+
+/** How `updatePose` wants an animation played. */
+interface Pose {
+  actionName: string;
+  /** Degrees; 0 and below are drawn mirrored. */
+  direction: number;
+  repeat: boolean;
+  removeAtEnd: boolean;
+  recoverAtEnd: boolean;
+  /** Goes on while its timer is paused. */
+  ignorePause: boolean;
+}
+
+const NO_POSE: Pose = {
+  actionName: '',
+  direction: 0,
+  repeat: false,
+  removeAtEnd: false,
+  recoverAtEnd: false,
+  ignorePause: false,
+};
 
 /**
  * Plays the frames of an animation file one after another, each for its own time and at its own place. The players of
  * launcher and game are made from it. Raises "complete" when a play that does not repeat has ended.
  */
-export abstract class FrameView extends FrameViewFields {
+export abstract class FrameView extends AnimationPlayer {
   /** Marks of the body actions loaded so far, by their folder. */
   static bodyData: Record<string, ActionMarks> = {};
   /** The player's details have come: parts of figures may load. */
   static hasRoleData = false;
 
-  /** The views that follow this one's frames, and the one that this view follows. */
-  protected readonly _appendList: FrameView[] = [];
-  private host: FrameView | null = null;
+  /** The file shown, and its content. */
+  declare url: string | null;
+  declare poseInfo: VmcFile | null;
+  declare private pose: Pose;
+  declare private action: VmcAction;
+  declare private marks: ActionMarks;
+  /** The pictures of the frames, and how long each shows. */
+  private readonly _clips: (Texture | undefined)[] = [];
+  private readonly times = new FrameTimes();
+
+  /** The frame shown; −1 before the first. */
+  declare poseProgress: number;
+  /** Milliseconds until the next frame. */
+  declare interval: number;
+  declare private _isPlaying: boolean;
+  /** Holds the frame. */
+  declare m_isPause: boolean;
+  declare private _playInterMultiple: number;
+  declare backToFirstFrame: boolean;
+  declare backToLastFrame: boolean;
+  declare onlyFirstFrame: boolean;
   private _useTimer = timer;
   private isLooping = false;
 
+  /** Replaces the file's own scale; 0: does not. */
+  declare mcScale: number;
+  declare private _roleScale: number;
+  /** 0: as `roleScale`. */
+  declare roleScaleY: number;
+  /** Moves the pictures, in the parent's units. */
+  declare px: number;
+  declare py: number;
+  /** Where the last picture was drawn. */
+  declare lastTexX: number;
+  declare lastTexY: number;
+  declare private _hided: boolean;
+
+  /** A figure's body: goes on during a pause. */
+  declare isBody: boolean;
+  /** Waits for the player's details. */
+  declare isRolePart: boolean;
+  /** Keeps its own clock also while appended to another view. */
+  declare isNotAppendPos: boolean;
+  /** The views that follow this one's frames, and the one that this view follows. */
+  protected readonly _appendList: FrameView[] = [];
+  private host: FrameView | null = null;
+
+  /** Run once: the file is there; its frames are built; and after that. */
+  declare private _resloadCompleteHand: Handler | null;
+  declare completeFun: Handler | null;
+  declare private _loadCompleteHand: Handler | null;
+  /** Run once, when a play has ended or was stopped. */
+  declare actCompleteCallBack: Handler | null;
+  declare stopCallBack: Handler | null;
+  /** Runs when the target frame shows. */
+  declare private _onTargetHandler: Handler | null;
+  declare private _targetFrame: number;
+  declare private _onlyOnce: boolean;
+  declare private _frameChangeHandler: Handler | null;
+  declare private _paintHandler: Handler | null;
+
+  /** Milliseconds that the file stays after its last user; below 0 this one does not count. */
+  declare resClearTime: number;
+  /** Load priority of the file. */
+  declare priority: number;
+  /** Goes back to the pool when it leaves the stage. */
+  declare private m_recoverUndisplay: boolean;
+  declare private m_unDisplayRecoverCallBack: Handler | null;
+  declare private m_markSimpleVmc: boolean;
+
   constructor() {
     super();
+    this.initVmcView();
     this.on('display', this, this.onDisplay);
     this.on('undisplay', this, this.onUndisplay);
   }
 
+  /** Every use, from the pool and back, begins with these values. */
+  private initVmcView() {
+    this.url = null;
+    this.poseInfo = null;
+    this.pose = NO_POSE;
+    this.action = NO_ACTION;
+    this.marks = NO_MARKS;
+    this._clips.length = 0;
+    this.times.hold(null);
+    this.times.take([]);
+    this.poseProgress = -1;
+    this.interval = 0;
+    this._lastPoseTime = 0;
+    this._isPlaying = false;
+    this.m_isPause = false;
+    this._playInterMultiple = 1;
+    this.backToFirstFrame = false;
+    this.backToLastFrame = false;
+    this.onlyFirstFrame = false;
+    this.mcScale = 0;
+    this._roleScale = 1;
+    this.roleScaleY = 0;
+    this.px = 0;
+    this.py = 0;
+    this.lastTexX = 0;
+    this.lastTexY = 0;
+    this._hided = false;
+    this.isBody = false;
+    this.isRolePart = false;
+    this.isNotAppendPos = false;
+    this._resloadCompleteHand = null;
+    this.completeFun = null;
+    this._loadCompleteHand = null;
+    this.actCompleteCallBack = null;
+    this.stopCallBack = null;
+    this._onTargetHandler = null;
+    this._targetFrame = -1;
+    this._onlyOnce = false;
+    this._frameChangeHandler = null;
+    this._paintHandler = null;
+    this.resClearTime = CLEAR_TIME;
+    this.priority = USUAL_PRIORITY;
+    this.m_recoverUndisplay = false;
+    this.m_unDisplayRecoverCallBack = null;
+    this.m_markSimpleVmc = false;
+  }
+
+  get resUrl(): string {
+    return this.url ?? '';
+  }
+  get count(): number {
+    return this._clips.length;
+  }
+  get repeat(): boolean {
+    return this.pose.repeat;
+  }
+  get isPlaying(): boolean {
+    return this._isPlaying;
+  }
   /** Appended to another view. */
   get isSon(): boolean {
     return this.host !== null;
   }
+  get paintHandle(): Handler | null {
+    return this._paintHandler;
+  }
+
+  /** Height of the figure above its origin. */
+  get vmcHeight(): number {
+    return this.action.height;
+  }
+  get dirName(): string {
+    return this.action.dirName;
+  }
+  get offsetX(): number {
+    return this.action.offsetX * this._roleScale;
+  }
+  get offsetY(): number {
+    return this.action.offsetY;
+  }
+  get effectTime(): number {
+    return this.marks.effectTime;
+  }
+  get releaseTime(): number {
+    return this.marks.releaseTime;
+  }
+  isEffect(): boolean {
+    return this.poseProgress > 0 && this.poseProgress >= this.marks.effectFrame;
+  }
+
   /** The timer whose pause and speed the view follows. */
   get useTimer(): Timer {
     return this._useTimer;
@@ -106,23 +282,24 @@ export abstract class FrameView extends FrameViewFields {
     if (!url) return;
     const poses = ++this.poses;
     this._useTimer.clear(this, this.tellUnseenEnd);
-    this._direct = direction;
-    this._ignorePause = ignorePause;
     this.url = url;
     this.holdFile();
+    const facing = String(Math.abs(direction));
+    this.pose = {
+      actionName: actionName ? actionName.replace('90', facing) : facing,
+      direction,
+      repeat,
+      removeAtEnd,
+      recoverAtEnd,
+      ignorePause,
+    };
     this.backToFirstFrame = backToFirstFrame;
     this.backToLastFrame = backToLastFrame;
-    const facing = String(Math.abs(direction));
-    this._actName = actionName ? actionName.replace('90', facing) : facing;
     this.poseInfo = null;
     this.interval = 0;
-    this._repeat = repeat;
-    this._playOverRemove = removeAtEnd;
-    this._playOverRecover = recoverAtEnd;
     this._clips.length = 0;
     this.poseProgress = -1;
-    this.m_pauseFrame = null;
-    this.m_interPauseFrame = null;
+    this.times.hold(null);
     if (this.isBody) this.marks = this.shared.bodyData[bodyFolder(url)] ?? this.marks;
     this.isNotAppendPos = isNotAppendPos;
     this.checkAppendChange();
@@ -182,10 +359,45 @@ export abstract class FrameView extends FrameViewFields {
     this.recover();
   }
 
+  /** Moves the pictures. */
+  move(x: number, y: number) {
+    this.px = x;
+    this.py = y;
+  }
+
   /** Holds some moments for longer. */
   setPauseFrame(moments: readonly PauseFrame[] | null) {
-    this.m_pauseFrame = moments;
-    this.checkPauseFrame();
+    this.times.hold(moments);
+    this.countInter();
+  }
+
+  /** Runs the handler when a frame shows, for the first time or each time. */
+  onTargetFramehandler(frame: number, handler: Handler | null, onlyOnce = true) {
+    this._targetFrame = frame;
+    this._onTargetHandler = handler;
+    this._onlyOnce = onlyOnce;
+  }
+  /** The handler gets the index of each frame shown. */
+  frameChangeHandler(handler: Handler | null) {
+    this._frameChangeHandler = handler;
+  }
+  /** The handler gets (texture, x, y) whenever the picture changes, and nothing when there is none any more. */
+  paintHandler(handler: Handler | null) {
+    this._paintHandler = handler;
+  }
+
+  /** Sends the view back to the pool once it has left the stage for good; the callback runs before. */
+  setUndisplayRecover(isOn: boolean, callback: Handler | null) {
+    this.m_recoverUndisplay = isOn;
+    this.m_unDisplayRecoverCallBack = callback;
+  }
+
+  /** Marks the one animation that `playSimpleVmc` keeps in a container. */
+  markSimple() {
+    this.m_markSimpleVmc = true;
+  }
+  isMarkSimple(): boolean {
+    return this.m_markSimpleVmc;
   }
 
   /** Has a view show the same frame as this one. */
@@ -210,7 +422,7 @@ export abstract class FrameView extends FrameViewFields {
   }
 
   loop() {
-    if (this._isPlaying && this._inters.length > 0 && !this.isFollowing) this.passFrames(this.m_isPause);
+    if (this._isPlaying && this.times.areGiven && !this.isFollowing) this.passFrames(this.m_isPause);
   }
 
   nextFrame() {
@@ -243,7 +455,7 @@ export abstract class FrameView extends FrameViewFields {
     }
     this.poseProgress = Math.max(this.poseProgress, 0);
     this.countInter();
-    const place = this.offset[this.poseProgress];
+    const place = this.action.places[this.poseProgress];
     if (place?.length === 2) {
       const x = +place[0] + (this.scaleX && this.px / this.scaleX);
       const y = +place[1] + (this.scaleY && this.py / this.scaleY);
@@ -281,7 +493,7 @@ export abstract class FrameView extends FrameViewFields {
     return this.isSon && !this.isNotAppendPos;
   }
   private get ignoresPause(): boolean {
-    return this.isBody || this._ignorePause;
+    return this.isBody || this.pose.ignorePause;
   }
 
   private load() {
@@ -296,15 +508,10 @@ export abstract class FrameView extends FrameViewFields {
     this.runOnce('_resloadCompleteHand');
     if (poses !== this.poses) return;
     this.poseInfo = file;
-    this._inters = file.cfgs?.inter ?? [];
-    this.checkPauseFrame();
-    this.offset = offsetsOf(file, this._actName);
-    const scale = file.cfgs?.scale || 1;
-    this.vmcHeight = Math.abs(+(this.offset[0]?.[1] ?? 0)) * scale;
-    this.dirName = file.dirName ?? '';
+    this.times.take(file.cfgs?.inter ?? []);
+    this.countInter();
+    this.action = actionOf(file, this.pose.actionName);
     this.marks = marksOf(file);
-    this._offsetX = +(file.cfgs?.offsetX ?? 0) * scale;
-    this.offsetY = +(file.cfgs?.offsetY ?? 0);
     const folder = this.isBody ? bodyFolder(url) : '';
     if (folder) this.shared.bodyData[folder] = this.marks;
     this.doUpdatePose();
@@ -322,12 +529,12 @@ export abstract class FrameView extends FrameViewFields {
 
   /** Takes the frames at the present scale, and plays them from the first unless it plays already. */
   private doUpdatePose() {
-    const { url, poseInfo, _clips } = this;
+    const { url, poseInfo, pose, _clips } = this;
     if (!url || !poseInfo || this._hided || !Loader.getRes(url)) return;
     const scale = this.mcScale || poseInfo.cfgs?.scale || 1;
     const scaleX = scale * this._roleScale;
-    this.scale(this._direct > 0 ? scaleX : -scaleX, this.roleScaleY ? scale * this.roleScaleY : scaleX);
-    collectFrames(url, this._actName, this.offset.length, _clips);
+    this.scale(pose.direction > 0 ? scaleX : -scaleX, this.roleScaleY ? scale * this.roleScaleY : scaleX);
+    collectFrames(url, pose.actionName, this.action.places.length, _clips);
     this.setGraphics(_clips);
     if (!this._isPlaying && !this.isFollowing) this.replay();
   }
@@ -342,9 +549,9 @@ export abstract class FrameView extends FrameViewFields {
     if (this.backToLastFrame) this.poseProgress = last;
     const isLast = this.poseProgress >= last;
     if (!isLast) this.poseProgress++;
-    else if (this._repeat || this.backToFirstFrame) this.poseProgress = 0;
+    else if (this.pose.repeat || this.backToFirstFrame) this.poseProgress = 0;
     if (this.onlyFirstFrame) this.poseProgress = 0;
-    return isLast && !this._repeat;
+    return isLast && !this.pose.repeat;
   }
 
   private finish() {
@@ -353,8 +560,8 @@ export abstract class FrameView extends FrameViewFields {
     // A listener may have given the view to another play, with a callback of its own.
     if (this.actCompleteCallBack === actCompleteCallBack) this.runOnce('actCompleteCallBack');
     if (poses !== this.poses) return;
-    if (this._playOverRemove) this.removeSelf();
-    if (this._playOverRecover) this.recover();
+    if (this.pose.removeAtEnd) this.removeSelf();
+    if (this.pose.recoverAtEnd) this.recover();
     else this.stop();
   }
 
@@ -376,20 +583,8 @@ export abstract class FrameView extends FrameViewFields {
     view.paint();
   }
 
-  /** The time of the present frame. One that the file gives no time stays until the longest gap is over. */
   private countInter() {
-    const { poseProgress, _inters, m_interPauseFrame } = this;
-    if (poseProgress < 0) return;
-    this.interval = this.stretched(_inters[poseProgress] ?? Number.POSITIVE_INFINITY);
-    if (m_interPauseFrame) this.interval += this.stretched(m_interPauseFrame[poseProgress] ?? 0);
-  }
-  private stretched(time: number): number {
-    const { playInterMultiple } = this;
-    return playInterMultiple === 1 ? time : Math.ceil(time * playInterMultiple);
-  }
-  private checkPauseFrame() {
-    this.m_interPauseFrame = this.m_pauseFrame && heldTimes(this._inters, this.m_pauseFrame);
-    this.countInter();
+    if (this.poseProgress >= 0) this.interval = this.times.timeOf(this.poseProgress, this.playInterMultiple);
   }
 
   /** Stops the clock of an appended view that follows frames; one that keeps its own goes on. */

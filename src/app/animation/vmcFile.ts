@@ -1,6 +1,6 @@
 import { type AtlasDescription, Loader, type Texture } from 'engine';
 
-export type FrameOffset = (number | string)[];
+type FrameOffset = (number | string)[];
 
 /** A frame animation: an atlas whose frames have times and places. */
 export interface VmcFile extends AtlasDescription {
@@ -28,21 +28,47 @@ export interface ActionMarks {
   releaseFrame: number;
 }
 
+export const NO_MARKS: ActionMarks = { effectTime: 0, releaseTime: 0, effectFrame: -1, releaseFrame: -1 };
+
 export function marksOf({ cfgs = {} }: VmcFile): ActionMarks {
   const { effectTime = 0, releaseTime = 0, effectFrame = 0, releaseFrame = 0 } = cfgs;
   return { effectTime, releaseTime, effectFrame, releaseFrame };
 }
 
-/** The places of an action's frames, one each; an unknown action has those of the last one. */
-export function offsetsOf({ cfgs }: VmcFile, action: string): readonly FrameOffset[] {
-  const offset = cfgs?.offset ?? [];
-  const list = Array.isArray(offset) ? offset : (offset[action] ?? Object.values(offset).at(-1) ?? []);
-  if (typeof list[0]?.[0] === 'string') {
-    list.forEach((pair, i) => {
-      if (pair.length === 2) list[i] = pair.map(Number);
+/** What a file says of one of its actions. */
+export interface VmcAction {
+  /** Top-left corner of each frame from the origin. */
+  places: readonly FrameOffset[];
+  /** Height of the figure above its origin. */
+  height: number;
+  dirName: string;
+  offsetX: number;
+  offsetY: number;
+}
+
+export const NO_ACTION: VmcAction = { places: [], height: 0, dirName: '', offsetX: 0, offsetY: 0 };
+
+export function actionOf({ cfgs, dirName }: VmcFile, name: string): VmcAction {
+  const scale = cfgs?.scale || 1;
+  const places = placesOf(cfgs?.offset ?? [], name);
+  return {
+    places,
+    height: Math.abs(+(places[0]?.[1] ?? 0)) * scale,
+    dirName: dirName ?? '',
+    offsetX: +(cfgs?.offsetX ?? 0) * scale,
+    offsetY: +(cfgs?.offsetY ?? 0),
+  };
+}
+
+/** An unknown action has the places of the last one. */
+function placesOf(offset: FrameOffset[] | Record<string, FrameOffset[]>, action: string): readonly FrameOffset[] {
+  const places = Array.isArray(offset) ? offset : (offset[action] ?? Object.values(offset).at(-1) ?? []);
+  if (typeof places[0]?.[0] === 'string') {
+    places.forEach((pair, i) => {
+      if (pair.length === 2) places[i] = pair.map(Number);
     });
   }
-  return list;
+  return places;
 }
 
 /** Puts the pictures of an action's frames into a list. */
@@ -50,23 +76,6 @@ export function collectFrames(url: string, action: string, count: number, frames
   const folder = Loader.getAtlas(url)?.dir ?? '';
   frames.length = 0;
   for (let i = 0; i < count; i++) frames.push(Loader.getRes(`${folder}${action}_${i}.png`));
-}
-
-/** A moment, in milliseconds from the beginning, that is held for some time longer. */
-export interface PauseFrame {
-  delay: number;
-  time: number;
-}
-
-/** What the held moments add to each frame. */
-export function heldTimes(inters: readonly number[], moments: readonly PauseFrame[]): number[] {
-  let end = 0;
-  return inters.map((time) => {
-    const begin = end;
-    end += time;
-    const held = moments.filter(({ delay }) => delay >= begin && delay < end);
-    return held.reduce((sum, moment) => sum + moment.time, 0);
-  });
 }
 
 /** What all actions of one body part have in common in their url; "" for other files. */
