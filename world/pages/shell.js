@@ -30,6 +30,8 @@
     const choices = buttons.map((textContent) => Object.assign(document.createElement('button'), { textContent }));
     dialog.append(heading, content, ...choices);
     document.body.append(dialog);
+    // The back key gives the last answer, which changes nothing.
+    dialog.oncancel = () => choices.at(-1).click();
     dialog.showModal();
     return new Promise((resolve) => {
       choices.forEach((choice, index) => {
@@ -50,10 +52,21 @@
     if ((await answer?.text()) !== 'paid') await ask('Store', 'The payment has failed. Nothing was charged.', 'OK');
   }
 
+  /** Open panels, the uppermost last, with what closes each. */
+  const panels = new Map();
+  const backKey = {
+    registerCloseFunction(panel, close) {
+      panels.delete(panel);
+      panels.set(panel, close);
+    },
+    removeCloseFunction: (panel) => panels.delete(panel),
+  };
+
   /** What the shell does, by command. Whatever gives nothing stays unanswered, as the client takes answers as news. */
   const commands = {
     getAppConfig: () => {
       localEdition.addTexts();
+      globalThis.app.multiZone = { BackPressedController: { instance: backKey } };
       // A phone has its font before the app runs.
       engine.loader.load(`img/${nativeRuntime.defaultFont}.ttf`, null, null, 'ttf');
       return {
@@ -119,7 +132,12 @@
     showFps: () => {},
   };
 
-  addEventListener('keydown', ({ key }) => {
-    if (key === 'Escape') nativeRuntime.onBackKey?.();
+  addEventListener('keydown', (event) => {
+    if (event.key !== 'Escape' || document.querySelector('dialog')) return;
+    // The same press would close the dialog that it opens.
+    event.preventDefault();
+    const close = [...panels.values()].at(-1);
+    if (close) close.run();
+    else nativeRuntime.onBackKey?.();
   });
 })();
