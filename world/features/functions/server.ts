@@ -48,8 +48,7 @@ export default feature({
     if (occasion === 'entry') {
       functions.open = wanted(player);
       functions.changed = [];
-      sendOpen(player, functions.open, false);
-      announce(player);
+      player.send(SM_FunctionButtonOpen, { ids: [...idsOf(player, functions.open, false), ...announced(player)] });
     } else if (occasion === 'return') repeatChanges(player);
     // All features are about to be told anyway.
     if (occasion === 'return' || occasion === 'time') applyChanges(player, true);
@@ -107,18 +106,19 @@ export function closeFunctions(player: Player, ids: readonly number[]) {
 }
 
 export function sendOpen(player: Player, ids: readonly number[], isNew: boolean) {
-  const { clicked } = player.state.functions;
-  player.send(SM_FunctionButtonOpen, {
-    ids: ids.map((id) => make(OpenId, { id, isNew, isClick: clicked.includes(id) })),
-  });
+  player.send(SM_FunctionButtonOpen, { ids: idsOf(player, ids, isNew) });
 }
 
-/** Of these the client tells what opens them. */
-function announce(player: Player) {
-  const ids = player.game.tables
+function idsOf({ state }: Player, ids: readonly number[], isNew: boolean): OpenId[] {
+  const { clicked } = state.functions;
+  return ids.map((id) => make(OpenId, { id, isNew, isClick: clicked.includes(id) }));
+}
+
+/** Closed functions of which the client tells what opens them. */
+function announced(player: Player): OpenId[] {
+  return player.game.tables
     .rows('BUTTONSORTRESOURCE')
     .flatMap(({ id = 0, earlyShow }) => (earlyShow && !isOpen(player, id) ? [make(OpenId, { id, early: true })] : []));
-  player.send(SM_FunctionButtonOpen, { ids });
 }
 
 /** Gives the functions that have opened. */

@@ -69,7 +69,7 @@ export default feature({
   isAlwaysTold: true,
   tell(player, { ice }) {
     if (!isOpen(player, ICE_FUNCTION)) {
-      player.send(wire.SM_LingBingStateChange, { state: State.CLOSED });
+      player.send(wire.SM_LingBingStateChange, { state: State.CLOSED, startTime: toLong(0) });
       return;
     }
     const { name, end, startOf } = phaseOf(player, 'ice');
