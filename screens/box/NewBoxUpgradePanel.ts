@@ -6,7 +6,7 @@ import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { NewBoxCfgObj } from 'com/game/newBox/model/NewBoxCfgObj';
 import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
 import { namePlate } from 'com/game/equip/equipLook';
-import { qualityChoice } from 'com/game/treasureBox/control/BoxFilter';
+import { qualityChoice } from 'com/game/treasureBox/control/boxChoices';
 import { VideoRewardControl } from 'com/game/videoReward/control/VideoRewardControl';
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';

@@ -5,8 +5,11 @@ import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BattleMapControl } from 'com/game/battleVision/control/BattleMapControl';
 import { ChatControl } from 'com/game/chat/control/ChatControl';
+import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { EquipType } from 'com/game/equip/EquipType';
+import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { PopManager } from 'com/game/f1/layer/PopManager';
+import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { boxTicket, NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
@@ -19,19 +22,31 @@ import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { Equipment } from 'com/zkProtocol/item';
 import type { SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
-import { Handler, single, timer } from 'engine';
-import { BoxFilter } from './BoxFilter';
+import { EventDispatcher, Handler, single, timer } from 'engine';
 import { BoxTimes } from './BoxTimes';
+import {
+  type AttributeChoice,
+  attributeChoices,
+  type QualityChoice,
+  qualityChoices,
+  readBoxCounts,
+  readSwitch,
+  writeSwitch,
+} from './boxChoices';
 
 const settingsScreen = 'sub.treasureBox.view.TreasureBoxDelegatePanel';
 const rareItems = 100136;
+const [fightAttributes, resistanceAttributes] = [100118, 100119];
 const modeStopped = 1000105;
 /** From this kind on panels cover the main screen. */
 const coveringKind = 260;
 const reopenDelay = 300;
 
-/** Opens boxes. Raises "AUTO_DELEGATE_CHANGE", "ON_REQ_OPEN_BOX" and "ON_DOUBLE_TIME_CHANGE". */
-export class TreasureBoxControl extends BoxFilter {
+/**
+ * Opens boxes, and knows what the player asks of their pieces when they open by themselves. Raises
+ * "AUTO_DELEGATE_CHANGE", "ON_REQ_OPEN_BOX" and "ON_DOUBLE_TIME_CHANGE".
+ */
+export class TreasureBoxControl extends EventDispatcher {
   static get ins() {
     return single(TreasureBoxControl);
   }
@@ -49,9 +64,17 @@ export class TreasureBoxControl extends BoxFilter {
   treasureBoxCompareView: TreasureBoxCompareView | null = null;
   private _isAutoOpen = false;
   private rareEquipment: Set<number> | null = null;
+  private lastStartQuality = 0;
+  private qualityChoices: QualityChoice[] | null = null;
+  private fightChoices: AttributeChoice[] | null = null;
+  private resistanceChoices: AttributeChoice[] | null = null;
 
   constructor() {
     super();
+    // Written down, so that a player keeps what he has played with.
+    for (const name of ['isAutoDissolve', 'isTicketToggle', 'isBattleScoreToggle', 'isAnd'] as const) {
+      this[name] = readSwitch(name);
+    }
     BattleMapControl.ins.on('BATTLE_MAP_OPEN_CHANGE', this, this.onBattleMapChange);
     PopManager.ins.on('hide_complete', this, this.autoOpenCompareView);
     PopManager.ins.on('show_complete', this, this.uncoverPanels);
@@ -132,6 +155,113 @@ export class TreasureBoxControl extends BoxFilter {
     BagModel.ins.checkIsEnough(boxTicket);
     this.stopAutoOpenBox(false);
     PushGiftControl.ins.reqAddGift(PushGiftModel.EQUIP_BUILDING);
+  }
+
+  /** A piece taken off for a new one is sold at once. */
+  get isAutoDissolve(): boolean {
+    return readSwitch('isAutoDissolve');
+  }
+  set isAutoDissolve(isOn: boolean) {
+    writeSwitch('isAutoDissolve', isOn);
+  }
+  /** The mode stops when the arena's tickets are full. */
+  get isTicketToggle(): boolean {
+    return readSwitch('isTicketToggle');
+  }
+  set isTicketToggle(isOn: boolean) {
+    writeSwitch('isTicketToggle', isOn);
+  }
+  /** Pieces have to raise the battle score. */
+  get isBattleScoreToggle(): boolean {
+    return readSwitch('isBattleScoreToggle');
+  }
+  set isBattleScoreToggle(isOn: boolean) {
+    writeSwitch('isBattleScoreToggle', isOn);
+  }
+  /** Score and attributes have to be right, not just one of them. */
+  get isAnd(): boolean {
+    return readSwitch('isAnd');
+  }
+  set isAnd(isOn: boolean) {
+    writeSwitch('isAnd', isOn);
+  }
+  /** The hammer falls twice as fast, as long as the player has a month card. */
+  get isSpeedToggle(): boolean {
+    return readSwitch('isSpeedToggle') && GiftBagModel.ins.hasMonthCard();
+  }
+  setSpeedToggle(isOn: boolean) {
+    writeSwitch('isSpeedToggle', isOn);
+  }
+  get isOpenBoxCountToggle(): boolean {
+    return readSwitch('isOpenBoxCountToggle');
+  }
+  setOpenBoxCountToggle(isOn: boolean) {
+    writeSwitch('isOpenBoxCountToggle', isOn);
+  }
+
+  /** How many boxes the player can have opened at once. It changes as cards come and go. */
+  get openBoxCountArr(): number[] {
+    return [1, ...readBoxCounts()];
+  }
+  /** How many boxes the mode opens with one request. The list can be shorter than when the player chose. */
+  get openBoxCount(): number {
+    if (!this.isOpenBoxCountToggle) return 1;
+    return this.openBoxCountArr[this.getSelectValue(ClientSettingId.Box_EachNum)] ?? this.openBoxCountArr.at(-1)!;
+  }
+
+  getSelectValue(settingId: number): number {
+    return Math.max(ClientSettingId.getValue(settingId), 0);
+  }
+
+  /** Whether the player wants to see a piece before it is sold. */
+  isEquipmentSatisfy(piece: Equipment | null): boolean {
+    if (!piece) return false;
+    const row = BagCfgObj.ins.getItemById(piece.itemModelId);
+    const lowest = this.getSelectValue(ClientSettingId.Box_EquipQuality) + Math.max(NewBoxModel.ins.startQuality, 1);
+    if (row && row.quality < lowest) return false;
+    const hasFirst = this.getSelectValue(ClientSettingId.Box_Cond_1) === 1;
+    const hasSecond = this.getSelectValue(ClientSettingId.Box_Cond_2) === 1;
+    if (this.isBattleScoreToggle) {
+      const isGain = EquipControl.ins.getChangeBattleScore(piece) > 0;
+      if (isGain && !this.isAnd) return true;
+      if (!isGain && (this.isAnd || (!hasFirst && !hasSecond))) return false;
+    }
+    const { Box_Cond_1_Val, Box_Cond_1_Val2, Box_Cond_2_Val, Box_Cond_2_Val2 } = ClientSettingId;
+    if (hasFirst && this.checkIsEnoughAttr(Box_Cond_1_Val, Box_Cond_1_Val2, piece)) return true;
+    if (hasSecond) return this.checkIsEnoughAttr(Box_Cond_2_Val, Box_Cond_2_Val2, piece);
+    return !hasFirst;
+  }
+
+  /** Whether the piece has the attributes that two settings choose. */
+  checkIsEnoughAttr(fightSetting: number, resistanceSetting: number, piece: Equipment): boolean {
+    const fight = this.getSelectValue(fightSetting);
+    const resistance = this.getSelectValue(resistanceSetting);
+    return (
+      (fight === 0 || this.isEquipHasExAttr(this.ExAttrConfig, fight, piece)) &&
+      (resistance === 0 || this.isEquipHasExAttr(this.ExAttrConfig2, resistance, piece))
+    );
+  }
+  isEquipHasExAttr(choices: readonly AttributeChoice[], index: number, piece: Equipment | null): boolean {
+    const choice = choices[index];
+    return Boolean(choice && piece?.excellentData?.attributes?.has(choice.id));
+  }
+
+  /** The qualities that the player can ask for, from the lowest that the box gives. */
+  get DelegateQualityConfig(): readonly QualityChoice[] {
+    const { startQuality, highestQuality } = NewBoxModel.ins;
+    if (startQuality !== this.lastStartQuality) this.qualityChoices = null;
+    this.lastStartQuality = startQuality;
+    this.qualityChoices ??= qualityChoices(Math.max(startQuality, 1), highestQuality);
+    return this.qualityChoices;
+  }
+
+  get ExAttrConfig(): readonly AttributeChoice[] {
+    this.fightChoices ??= attributeChoices(fightAttributes);
+    return this.fightChoices;
+  }
+  get ExAttrConfig2(): readonly AttributeChoice[] {
+    this.resistanceChoices ??= attributeChoices(resistanceAttributes);
+    return this.resistanceChoices;
   }
 
   openDelegatePanel() {
