@@ -94,6 +94,8 @@ async function act(game: Visit, id: number, answered: string[]) {
     taps.push(label);
     await game.pass(2 * STEP_MS);
   }
+  // On a busy machine the answer to the last tap takes its time.
+  for (let waits = 0; waits < MOST_WAITS && answered.length === 0; waits++) await game.pass(STEP_MS);
   return taps;
 }
 
