@@ -46,6 +46,8 @@
 
   globalThis.localEdition = {
     platCode: language === 'zh' ? 'Morvik' : 'global',
+    /** What the host around the client says, in the words of its edition. */
+    say: (chinese, english) => (localEdition.platCode === 'global' ? english : chinese),
     /** To be called once the launcher's script has run. */
     addTexts() {
       app.LangControl.en_Names = englishNames;

@@ -1,5 +1,6 @@
 // Plays a mini-game host around the client: its files, requests, packages, dialogs and the maker's SDK.
 (() => {
+  const { say } = localEdition;
   const hosts = {
     wechat: { marker: 'MiniGame', globals: ['wx'] },
     qq: { marker: 'MiniGame', globals: ['wx', 'qq'] },
@@ -98,20 +99,22 @@
   const hideLoading = () => toast.remove();
   function setClipboardData({ data }) {
     navigator.clipboard?.writeText(data).catch(() => {});
-    showLoading({ title: 'Copied' });
+    showLoading({ title: say('已复制', 'Copied') });
     setTimeout(hideLoading, 1000);
   }
 
   /** A button of the host's own, over the game. */
   function createGameClubButton({ style: { left, top, width, height } }) {
-    const button = Object.assign(document.createElement('button'), { textContent: 'Game club' });
+    const button = Object.assign(document.createElement('button'), { textContent: say('游戏圈', 'Game club') });
     button.style.cssText = `position: fixed; left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px`;
-    button.onclick = () => alert('The game club of the host stands here.');
+    button.onclick = () => alert(say('这里是平台的游戏圈。', 'The game club of the host stands here.'));
     const hide = () => button.remove();
     return { show: () => document.body.append(button), hide, destroy: hide };
   }
 
-  const watch = () => ({ isEnded: confirm('Imagine an advert. Do you watch it to the end?') });
+  const watch = () => ({
+    isEnded: confirm(say('这里播放一段广告。要看完吗？', 'Imagine an advert. Do you watch it to the end?')),
+  });
   /** QQ's own; elsewhere the maker's SDK stands before it. */
   function createAdvert() {
     const on = {};
@@ -124,7 +127,7 @@
     return { onLoad: listen('load'), onClose: listen('close'), load, show, destroy() {} };
   }
 
-  const invite = ({ title, query }) => alert(`To your friends: ${title}\n${query}`);
+  const invite = ({ title, query }) => alert(`${say('发给好友：', 'To your friends: ')}${title}\n${query}`);
 
   const touched = new Set();
   addEventListener('pointerup', ({ clientX, clientY }) => {
@@ -133,7 +136,8 @@
   /** Template → answer. */
   const subscriptions = {};
   function requestSubscribeMessage({ tmplIds, success }) {
-    const answer = confirm('May the game send you a message when something waits for you?') ? 'accept' : 'reject';
+    const question = say('允许游戏向你发送提醒吗？', 'May the game send you a message when something waits for you?');
+    const answer = confirm(question) ? 'accept' : 'reject';
     for (const template of tmplIds) subscriptions[template] = answer;
     later(success, subscriptions);
   }
@@ -171,7 +175,8 @@
     hideLoading,
     setClipboardData,
     createGameClubButton,
-    openCustomerServiceConversation: () => alert('The customer service of the host stands here.'),
+    openCustomerServiceConversation: () =>
+      alert(say('这里是平台的客服。', 'The customer service of the host stands here.')),
     createRewardedVideoAd: createAdvert,
     createRewardedAd: createAdvert,
     shareAppMessage: invite,
@@ -193,10 +198,13 @@
     },
     /** The store tells the game server, never the client. */
     async pay(order) {
-      if (!confirm(`${order.dpt || 'This'} costs ${order.dmoney} of play money. Do you pay?`)) return;
+      const goods = order.dpt || say('这件商品', 'This');
+      const price = order.dmoney;
+      if (!confirm(say(`模拟支付${price}元，购买${goods}吗？`, `${goods} costs ${price} of play money. Do you pay?`)))
+        return;
       const body = JSON.stringify({ ...order, token });
       const answer = await fetch('payment/confirm', { method: 'POST', body }).catch(() => null);
-      if (!answer?.ok) alert('The payment has failed. Nothing was charged.');
+      if (!answer?.ok) alert(say('支付失败，没有扣款。', 'The payment has failed. Nothing was charged.'));
     },
     createRewardedVideoAd(advert, done) {
       const load = () => later(advert.onLoad);

@@ -1,7 +1,8 @@
 // Plays the phone app's shell. `shell.push('gameOffline')` in the console tells the client what a shell tells unasked.
 (() => {
   const { gid, isApple } = shellSettings;
-  const platCode = shellSettings.platCode || localEdition.platCode;
+  if (shellSettings.platCode) localEdition.platCode = shellSettings.platCode;
+  const { platCode, say } = localEdition;
 
   const system = isApple ? 'iPhone; CPU iPhone OS 17_0 like Mac OS X' : 'Linux; Android 14; Stand-in';
   Object.defineProperty(navigator, 'userAgent', { value: `Mozilla/5.0 (${system}) AppleWebKit/537.36 Mobile` });
@@ -44,12 +45,16 @@
     });
   }
 
+  const tell = (title, text) => ask(title, text, say('确定', 'OK'));
+
   /** Like a real store, it tells the game server of a payment and never the client. */
   async function pay(order) {
     const price = `${order.dcn === 'USD' ? '$' : '¥'}${order.dmoney}`;
-    if ((await ask(order.dpt, `${price} of play money`, 'Pay', 'Cancel')) !== 0) return;
+    const question = say(`模拟支付${price}`, `${price} of play money`);
+    if ((await ask(order.dpt, question, say('支付', 'Pay'), say('取消', 'Cancel'))) !== 0) return;
     const answer = await fetch('payment/confirm', { method: 'POST', body: JSON.stringify(order) }).catch(() => null);
-    if ((await answer?.text()) !== 'paid') await ask('Store', 'The payment has failed. Nothing was charged.', 'OK');
+    if ((await answer?.text()) !== 'paid')
+      await tell(say('商店', 'Store'), say('支付失败，没有扣款。', 'The payment has failed. Nothing was charged.'));
   }
 
   /** Open panels, the uppermost last, with what closes each. */
@@ -85,14 +90,24 @@
     checkIpv: ({ url }) => ({ ip: url, isIpv6: true }),
     androidRealHeight: () => ({ realHeightSize: innerHeight, notchStatus: 1 }),
     sendAppPlume: () => ({ myImei: 'phone-of-the-local-world' }),
-    motivateAdvertising: async () => ({ ret: (await ask('Advert', 'Imagine one.', 'Watch it', 'Close it')) === 0 }),
+    motivateAdvertising: async () => {
+      const choices = [say('看完', 'Watch it'), say('关闭', 'Close it')];
+      return { ret: (await ask(say('广告', 'Advert'), say('这里播放一段广告。', 'Imagine one.'), ...choices)) === 0 };
+    },
     pay,
     getProductDetail: async () => (await fetch('payment/prices')).json(),
     showExitDailog: async () => {
-      if ((await ask('Exit', 'Leave the game?', 'Leave', 'Stay')) === 0) location.assign('about:blank');
+      const choices = [say('退出', 'Leave'), say('留下', 'Stay')];
+      if ((await ask(say('退出', 'Exit'), say('要退出游戏吗？', 'Leave the game?'), ...choices)) === 0)
+        location.assign('about:blank');
     },
-    showUAgreement: () => void ask('Shell', 'The user agreement of the app stands here.', 'OK'),
-    showRightAge: () => void ask('Shell', 'The age notice of the app stands here.', 'OK'),
+    showUAgreement: () =>
+      void tell(
+        say('用户协议', 'User agreement'),
+        say('这里是应用的用户协议。', 'The user agreement of the app stands here.'),
+      ),
+    showRightAge: () =>
+      void tell(say('适龄提示', 'Ages'), say('这里是应用的适龄提示。', 'The age notice of the app stands here.')),
     showWebView: ({ url }) => void open(url),
     setClip: ({ content }) => void navigator.clipboard?.writeText(content),
   };
