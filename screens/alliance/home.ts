@@ -156,8 +156,8 @@ export const AllianceSettingPanel = dialog((screen) => {
       toggle(say('加入需要审批', 'Joining needs approval'), !directJoin, (isOn) =>
         control.alterJoinSetting(needLevel, !isOn, isFightValSort),
       ),
-      { name: say('公告', 'Notice'), lines: [notice], button: write(say('写入', 'Write'), textTypes.notice) },
-      { name: say('宣言', 'Motto'), lines: [declaration], button: write(say('写入', 'Write'), textTypes.declaration) },
+      { name: say('公告', 'Notice'), lines: [notice], button: write(say('修改', 'Write'), textTypes.notice) },
+      { name: say('宣言', 'Motto'), lines: [declaration], button: write(say('修改', 'Write'), textTypes.declaration) },
     ],
     input: { prompt: say('新的公告或宣言', 'A new notice or motto'), maxChars: LONGEST_TEXT },
   };

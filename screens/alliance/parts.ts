@@ -7,7 +7,8 @@ import { iconOf } from './entrances';
 export const ALLIANCE_ICON = iconOf(31217);
 
 export function sizeOf(alliance: { level: number; memberNumber: number; maxMemberNumber: number }): string {
-  return `${say('等级', 'Level')} ${alliance.level}  ${alliance.memberNumber}/${alliance.maxMemberNumber}`;
+  const members = `${alliance.memberNumber}/${alliance.maxMemberNumber}`;
+  return say(`${alliance.level}级  ${members}人`, `Level ${alliance.level}  ${members}`);
 }
 
 export function postName(position: number): string {

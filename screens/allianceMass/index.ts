@@ -24,6 +24,7 @@ import {
   say,
   OVER_MAIN,
   OVER_THAT,
+  levelText,
 } from '../kit';
 
 const RECORDS = 20;
@@ -193,14 +194,14 @@ function outcome({ close }: Screen, won: boolean): Description {
 
 function targetName(targetId: number): string {
   const level = AllianceMassCfgObj.ins.getCfgBySoulLevel(targetId);
-  return level ? `${level.name} Lv.${level.monsterLevel}` : '';
+  return level ? `${level.name} ${levelText(level.monsterLevel)}` : '';
 }
 
 function hunterRow({ playerId, nickerName, level, headDisguise, dezarType }: AssembleMemberVO): Row {
   return {
     head: { id: playerId, headDisguise, dezarType },
     name: nickerName,
-    note: `${say('等级', 'Level')} ${level}`,
+    note: levelText(level),
   };
 }
 

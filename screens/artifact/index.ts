@@ -4,7 +4,7 @@ import { ArtifactModel } from 'com/game/Artifact/model/ArtifactModel';
 import { ArtifactProtocol } from 'com/game/Artifact/protocol/ArtifactProtocol';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import type { ARTIFACTRESOURCE } from 'ResourceSystem/csv';
-import { board, attrText, costs, log, type Page, type Row, type Screen, type Screens, say } from '../kit';
+import { board, attrText, costs, log, type Page, type Row, type Screen, type Screens, say, levelText } from '../kit';
 
 const DRAW_PRICE = [1, 50] as const;
 
@@ -35,7 +35,7 @@ function artifactRow({ id, name, quality, chip }: ARTIFACTRESOURCE): Row {
   const owned = ArtifactModel.ins.getArtifactInfoById(id);
   const row = ArtifactCfgObj.ins.getArtifactUpdateObj(id, owned?.level ?? 0);
   return {
-    name: owned ? `${name} Lv.${owned.level}` : name,
+    name: owned ? `${name} ${levelText(owned.level)}` : name,
     icon: BagCfgObj.ins.getIconById(chip),
     quality,
     note: `${ArtifactUtils.getQualityI18(quality)}  ${owned ? attrText(row?.attrs) : ''}`,
@@ -65,7 +65,8 @@ function drawPage({ keep }: Screen): Page {
       { label: say('免费次数', 'Free draws'), value: model.freeTimes },
       { label: say('距离必得神器', 'Draws to a whole relic'), value: model.nextRewardNeedTimes },
     ],
-    rows: [{ tiles }],
+    rows: tiles.length > 0 ? [{ tiles }] : [],
+    empty: say('寻到的宝物会出现在这里', 'What you find appears here'),
     pinned: [!model.cheackRed() && costs([DRAW_PRICE])],
     buttons: [
       { label: say('寻宝一次', 'Draw'), dot: model.cheackRed(), tap: () => ArtifactProtocol.ins.Req_CM_DrawArtifact() },

@@ -6,8 +6,8 @@ import { BoneEquipModel } from 'com/game/boneEquip/model/BoneEquipModel';
 import { BoneEquipProtocol } from 'com/game/boneEquip/protocol/BoneEquipProtocol';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import type { BoneVo } from 'com/zkProtocol/bone';
-import { levelText, positionButtons } from '../guard/parts';
-import { attrText, type Page, type Row, type Screen, say, type Tab } from '../kit';
+import { positionButtons } from '../guard/parts';
+import { attrText, levelText, type Page, type Row, type Screen, say, type Tab } from '../kit';
 
 export function bonesTab({ watch }: Screen): Tab {
   const model = watch(BoneEquipModel.ins, 'UPDATE_BONE_INFO', 'UPDATE_BONE_ITEM', 'UPDATE_BONE_SCORE');

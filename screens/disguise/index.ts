@@ -6,7 +6,7 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { CommonTabData } from 'com/utils/CommonTabData';
 import type { Definition } from 'com/utils/TableWordIndex';
 import type { DISGUISERESOURCE } from 'ResourceSystem/csv';
-import { board, dialog, type Row, type Screen, type Screens, say } from '../kit';
+import { board, dialog, type Row, type Screen, type Screens, say, levelText } from '../kit';
 
 const WARDROBE = 31001;
 /** The tab of a type is this function plus the type. */
@@ -65,7 +65,7 @@ function entryRow({ watch, countdown }: Screen, row: DISGUISERESOURCE): Row {
   const end = owned?.deprecatedTime?.toNumber();
   const dot = control.hasRed(id);
   return {
-    name: owned && levelRow ? `${name} Lv.${level}` : name,
+    name: owned && levelRow ? `${name} ${levelText(level)}` : name,
     // A title's plate is too wide for a tile.
     icon: type === DisguiseType.TITLE ? TITLE_ICON : (config.formatRes(row) ?? undefined),
     quality,

@@ -5,7 +5,18 @@ import { ElementModel } from 'com/game/element/model/ElementModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { ElementVO } from 'com/zkProtocol/element';
 import type { ELEMENTTRAINRESOURCE } from 'ResourceSystem/csv';
-import { board, attrText, type Page, type Row, rewards, result, type Screen, type Screens, say } from '../kit';
+import {
+  board,
+  attrText,
+  type Page,
+  type Row,
+  rewards,
+  result,
+  type Screen,
+  type Screens,
+  say,
+  levelText,
+} from '../kit';
 
 const ESSENCE = 30081001;
 const LONG_TRAVEL = 10;
@@ -33,7 +44,7 @@ const ElementBossV = board(({ watch }, id: number) => {
 const celebration = (title: () => string) =>
   result((_, { id, level }: ElementVO) => ({
     title: title(),
-    lines: [`${ElementCfgObj.ins.getBaseCfg(id)?.name} Lv.${level}`],
+    lines: [`${ElementCfgObj.ins.getBaseCfg(id)?.name} ${levelText(level)}`],
   }));
 const ElementActiveView = celebration(() => say('新的伙伴', 'A new spirit'));
 const ElementLevelSucView = celebration(() => say('进阶成功', 'A new stage'));
@@ -57,7 +68,7 @@ function spiritRow(id: number): Row {
   };
   return {
     ...look,
-    name: `${name} Lv.${owned.level}`,
+    name: `${name} ${levelText(owned.level)}`,
     note: attrText(levelAttrs),
     progress: [canGrow ? owned.exp : elementExp, elementExp],
     costs: [canGrow && [ESSENCE, 1]],

@@ -6,7 +6,18 @@ import { EliteMonsterProtocol } from 'com/game/elitemonster/handler/EliteMonster
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import { drawTab } from '../activities/drawTab';
 import { OVER_DETAILS } from '../details/layer';
-import { attrText, type Block, board, type Page, type Row, type Screens, say, type Tile, OVER_MAIN } from '../kit';
+import {
+  attrText,
+  type Block,
+  board,
+  type Page,
+  type Row,
+  type Screens,
+  say,
+  type Tile,
+  OVER_MAIN,
+  levelText,
+} from '../kit';
 
 const DRAW_FUNCTION = 30069;
 
@@ -55,7 +66,7 @@ function eliteRow(entry: EliteEntry): Row {
   const canStep = EliteMonsterModel.ins.canLevelUp(id);
   return {
     ...pictureOf(id),
-    name: level > 0 ? `${name} Lv.${level}` : name,
+    name: level > 0 ? `${name} ${levelText(level)}` : name,
     note: attrText(EliteMonsterModel.ins.readAttrs(id, level).filter(({ value }) => value > 0)),
     lines: [cost && { progress: [BagModel.ins.GetSoulSpiritBag().GetItemNumById(cost.modelId), cost.num] }],
     button: Boolean(cost) && {
@@ -89,7 +100,7 @@ function squadsPage(): Page {
 function slotTile(level: number, slot: number): Tile {
   const model = EliteMonsterModel.ins;
   const id = model.getSlots().get(slot);
-  if (slot >= model.getValidSquadSlotNum()) return { locked: true, label: `Lv.${level}` };
+  if (slot >= model.getValidSquadSlotNum()) return { locked: true, label: levelText(level) };
   return id
     ? pictureOf(id)
     : { icon: 'art/res/zk_icon/elite_horn.png', quality: 1, dim: true, label: say('空位', 'Empty') };
@@ -118,11 +129,11 @@ function suitRow(groupId: number): Row {
   const { name, attrs, eliteList } = next ?? EliteMonsterCfgObj.ins.getSuitRes(groupId, level)!;
   const memberTile = (requirement: string): Tile => {
     const [id, least] = requirement.split('_').map(Number);
-    return { ...pictureOf(id), label: `Lv.${least}`, dim: (model.getEliteMonsterVo(id)?.level ?? 0) < least };
+    return { ...pictureOf(id), label: levelText(least), dim: (model.getEliteMonsterVo(id)?.level ?? 0) < least };
   };
   const canRaise = model.canRaiseSuit(groupId);
   return {
-    name: `${name} Lv.${level}`,
+    name: `${name} ${levelText(level)}`,
     note: (next ? say('下一级：', 'Next: ') : '') + attrText(attrs),
     lines: [{ tiles: eliteList.map(memberTile) }],
     button: next !== undefined && {
@@ -145,7 +156,7 @@ function awakeningPage(): Page {
     }),
   );
   return {
-    lines: [say('最高品质精英的等级之和可以解锁觉醒。', 'The levels of your finest elites add up to each stage.')],
+    lines: [say('最高品质精英的等级之和达标即可解锁觉醒。', 'The levels of your finest elites add up to each stage.')],
     rows: stages,
     buttons: [
       {
@@ -174,7 +185,7 @@ const EliteMonsterLotteryView = board(
 /** Another player's squad. */
 const LookDeityEquipPanel = board(() => {
   const squad = otherPlayerInfoModel.ins.PlayerInfo?.eliteMonsterVOList ?? [];
-  const tiles = squad.map(({ id, level }) => ({ ...pictureOf(id), label: `Lv.${level}` }));
+  const tiles = squad.map(({ id, level }) => ({ ...pictureOf(id), label: levelText(level) }));
   return { title: say('精英怪物', 'Elite Monsters'), rows: [{ tiles }] };
 }, OVER_DETAILS);
 

@@ -12,7 +12,7 @@ import { FishingChampionshipsSeasonType as Season } from 'com/game/fishingChampi
 import { FishingChampionshipsModel } from 'com/game/fishingChampionships/model/FishingChampionshipsModel';
 import { packsTab, rewardOf, watchActivities } from '../activities/tabs';
 import { heldDrawTab } from '../guardActivity/heldDrawTab';
-import { type Block, board, type Button, type Page, type Row, type Screen, say, track } from '../kit';
+import { type Block, board, type Button, type Page, type Row, type Screen, say, track, levelText } from '../kit';
 import { payButton } from '../mall/shop';
 
 export const PEARL = 31206001;
@@ -99,7 +99,7 @@ function toolRow(type: number): Row {
   const effect = [say('深度', 'Depth'), say('宽度', 'Width'), say('可钓数量', 'Fish carried')][type - 1];
   const needsLine = next && !model().isSatisfyUpgradeCondition(type);
   return {
-    name: `${Tool.getChName(type)} Lv.${level}`,
+    name: `${Tool.getChName(type)} ${levelText(level)}`,
     note: `${effect} ${now?.effect}${next ? ` → ${next.effect}` : ''}`,
     lines: [needsLine && { text: say('需要更长的鱼线', 'Needs a longer line'), tone: 'bad' }],
     costs: [next && [PEARL, next.consume]],

@@ -3,7 +3,7 @@ import { POSITIONS } from 'com/game/guard/constants';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import type { Guard } from 'com/zkProtocol/item';
-import { type Block, type Row, say } from '../kit';
+import { type Block, levelText, type Row, say } from '../kit';
 
 /** Each of the guards' screens lies over the one that leads to it. */
 export const Layer = { GUARD: 310, GEAR: 320, WORKSHOP: 330 };
@@ -20,10 +20,6 @@ export function guardRow({ itemModelId, level, star, battlePos }: Guard): Row {
 
 export function sortedGuards(): Guard[] {
   return [...GuardModel.ins.guardPropsList].sort(GuardModel.sortGuard);
-}
-
-export function levelText(level: number): string {
-  return say(`${level}级`, `Lv.${level}`);
 }
 
 export function positionName(position: number): string {

@@ -7,7 +7,7 @@ import { HiddenWeaponResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponReso
 import { HiddenWeaponStarResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponStarResourceCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { hiddenWeaponDrawTab } from '../hiddenWeaponLottery/tab';
-import { board, attrText, type Row, result, type Screens, say } from '../kit';
+import { board, attrText, type Row, result, type Screens, say, levelText } from '../kit';
 
 const [ACTIVATE, RAISE, ADD_STAR] = [0, 1, 2];
 
@@ -43,7 +43,7 @@ function weaponRow({ id, name, type, itemId, consumes }: HIDDENWEAPONRESOURCE): 
   const canRise = weapon.level < levels.getMaxLevel(id);
   return {
     ...look,
-    name: `${name} Lv.${weapon.level} ${'★'.repeat(weapon.star)}`.trim(),
+    name: `${name} ${levelText(weapon.level)} ${'★'.repeat(weapon.star)}`.trim(),
     note: attrText([...level.attrs, ...star.attrs]),
     lines: [
       canRise && {

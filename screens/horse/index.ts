@@ -30,7 +30,7 @@ function rideRow({ id, name }: CHITAGUARDRESOURCE): Row {
       !isOwned && { label: say('解锁', 'Unlock'), dot, tap: () => protocol.cmChitaActivation(id) },
       isOwned && costs && { label: say('升级', 'Level up'), dot, tap: () => protocol.cmChitaLevelup(id) },
       isOwned && !isRidden && { label: say('骑乘', 'Ride'), quiet: true, tap: () => protocol.cmChitaOnRide(id) },
-      isRidden && { label: say('下来', 'Dismount'), quiet: true, tap: () => protocol.cmChitaUnRide() },
+      isRidden && { label: say('下马', 'Dismount'), quiet: true, tap: () => protocol.cmChitaUnRide() },
     ],
   };
 }

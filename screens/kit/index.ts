@@ -8,6 +8,7 @@ export {
   choice,
   costs,
   drawn,
+  levelText,
   log,
   moment,
   ranking,

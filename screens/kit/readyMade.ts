@@ -54,6 +54,11 @@ export function amount(value: number | long): string {
   return LanUtil.getTranNumber(value, 1);
 }
 
+/** "12级" */
+export function levelText(level: number): string {
+  return say(`${level}级`, `Lv.${level}`);
+}
+
 /** Day and time of an instant of the server's clock, given in milliseconds. */
 export function moment(instant: number | long): string {
   return ToolKit.timeFormat2(typeof instant === 'number' ? instant : instant.toNumber(), DAY_AND_TIME);

@@ -58,8 +58,8 @@ const FlashSalePanel = board((screen) => {
   const row = turn && FlashSaleTurnResourceCfgObj.ins.getCfg(run, turn.turn);
   const frame = { title: say('限时特卖', 'Flash Sale'), onOpen: () => protocol.cmFlashSaleLoad() };
   if (!turn || !row) return { ...frame, rows: [], empty: say('现在没有特卖', 'No sale is on') };
-  const position = (place: number): Row => ({
-    name: say(`${place}号位`, `Position ${place}`),
+  const chest = (place: number): Row => ({
+    name: say(`${place}号宝箱`, `Chest ${place}`),
     item: rewardOf(FlashSaleResourceCfgObj.ins.getCfg(run, turn.turn, place)?.rewardId ?? 0)[0],
     costs: [[DIAMONDS, row.consume]],
     chosen: turn.position === place,
@@ -83,7 +83,7 @@ const FlashSalePanel = board((screen) => {
         value: screen.countdown(turn.bigOpenTime),
       },
     ],
-    rows: [...[1, 2, 3].map(position), ...PRIZE_TYPES.map(prize)],
+    rows: [...[1, 2, 3].map(chest), ...PRIZE_TYPES.map(prize)],
     buttons: [{ label: say('购买名单', 'Buyers'), quiet: true, tap: () => protocol.cmFlashSaleRank(turn.turn) }],
   };
 });

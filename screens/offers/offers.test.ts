@@ -90,7 +90,7 @@ it('lights the flash sale for a purchase, for a prize, and for the next turn', a
   const red = () => ReddotControl.ins.GetValue(ReddotConst.FLASH_SALE);
   await game.open(31280);
   expect(red()).toBe(1);
-  await tap('FlashSalePanel', 'Buy', 'Position 2');
+  await tap('FlashSalePanel', 'Buy', 'Chest 2');
   expect(red()).toBe(0);
   await game.run('time +30m');
   expect(red()).toBe(1);

@@ -252,7 +252,7 @@ function digPage({ watch }: Visit): Page {
     ],
     buttons: [
       {
-        label: say(`挖${held}次`, `Dig ${held}`),
+        label: held > 0 ? say(`挖${held}次`, `Dig ${held}`) : say('挖宝', 'Dig'),
         enabled: held > 0,
         tap: () => protocol.cmFiveDayBattlePassDig(DIG_ACTIVITY, itemId, held),
       },

@@ -5,7 +5,7 @@ import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { MAPRESOURCE } from 'ResourceSystem/csv';
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { mapRow, passed } from '../battle/foes';
-import { board, type Row, type Screens, say } from '../kit';
+import { board, type Row, type Screens, say, levelText } from '../kit';
 
 const PersonBossPagePanel = board(({ watch }) => ({
   title: say('个人首领', 'Personal Boss'),
@@ -31,7 +31,7 @@ function bossRow(map: MAPRESOURCE): Row {
   const missing = TableWordIndex.ins
     .parseConfigCondition(UserObj.ins.playerInfo, map.enterConditionDefs)
     .find(({ enough }) => !enough);
-  if (missing || map !== model.getNextMap()) return { ...row, dim: true, value: missing && `Lv.${missing.value}` };
+  if (missing || map !== model.getNextMap()) return { ...row, dim: true, value: missing && levelText(missing.value) };
   const tap = () => control.protocol.reqPersonalBossChallenge();
   return { ...row, chosen: true, button: { label: say('挑战', 'Challenge'), dot: control.isChallengeRed(), tap } };
 }

@@ -13,10 +13,7 @@ const RechargeRebateMainPanel = dialog(({ watch }) => {
   return {
     title: say('充值返利', 'Rebate'),
     rows: [
-      say(
-        '充值金额的十分之一会变成礼券，可以用来买礼包。',
-        'A tenth of what you pay comes back as vouchers, which pay for packs.',
-      ),
+      say('充值返还一成礼券，可以用来买礼包。', 'A tenth of what you pay comes back as vouchers, which pay for packs.'),
       { label: say('待兑换', 'Waiting'), value: money },
       money > 0 && rewards([[rates.innerCoinId, rates.convertMoneyToInnerCoin(money)]]),
     ],

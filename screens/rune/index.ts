@@ -9,7 +9,7 @@ import type { RuneHoldVO } from 'com/zkProtocol/rune';
 import { timer } from 'engine';
 import { sortRows } from 'ResourceSystem/data/rows';
 import { OVER_DETAILS } from '../details/layer';
-import { board, costs, dialog, type Page, type Row, type Screens, say, OVER_MAIN } from '../kit';
+import { board, costs, dialog, type Page, type Row, type Screens, say, OVER_MAIN, levelText } from '../kit';
 import { conditionsPage } from './conditions';
 import { openPanel, runeRow } from './parts';
 import { talentScreens, talentsPage } from './talents';
@@ -132,7 +132,7 @@ const SatoriPanel = board(
     });
     return {
       title: say('淬炼', 'Quench'),
-      lines: [{ text: levels.map((at) => `Lv.${at}`).join(' → '), tone: 'heading', centred: true }],
+      lines: [{ text: levels.map((at) => levelText(at)).join(' → '), tone: 'heading', centred: true }],
       rows: chances.map(
         ({ name, percents }) =>
           percents.some((percent) => percent > 0) && {

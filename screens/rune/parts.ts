@@ -3,7 +3,7 @@ import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { RuneCfgObj } from 'com/game/rune/model/RuneCfgObj';
 import type { Rune } from 'com/zkProtocol/item';
-import { attrText, type Row } from '../kit';
+import { attrText, type Row, levelText } from '../kit';
 
 export function openPanel(name: string, argument?: unknown) {
   UIManager.ins.openModuleByName(`sub.rune.${name}`, '', argument);
@@ -24,7 +24,7 @@ export function runeRow({ itemModelId, level, quality, suitType, attrData }: Run
     gainText(id, value.toNumber()),
   );
   return {
-    name: `${name[0]} Lv.${level} · ${suit}`,
+    name: `${name[0]} ${levelText(level)} · ${suit}`,
     icon: iconPath(icon[0]),
     quality,
     note: gains.slice(0, 2).join('  '),

@@ -18,7 +18,7 @@ import { LocalStorage } from 'engine';
 import type { TALENTCOLLECTRESOURCE, TALENTRESOURCE } from 'ResourceSystem/csv';
 import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
-import { attrText, board, costs, type Page, type Row, type Screens, say, OVER_MAIN } from '../kit';
+import { attrText, board, costs, type Page, type Row, type Screens, say, OVER_MAIN, levelText } from '../kit';
 import { videoButton } from '../videoReward/video';
 import { gainText, iconPath, openPanel } from './parts';
 
@@ -106,7 +106,7 @@ function levelRow(talent: TalentVO, type: number): Row | null {
   if (!present || !next) return null;
   const tap = () => RuneControl.ins.sendTalentLevelUp(type, talent.id);
   return {
-    name: `Lv.${present.id} → Lv.${next.id}`,
+    name: `${levelText(present.id)} → ${levelText(next.id)}`,
     note: talent.breakLv < next.unlock ? say(`需要突破${next.unlock}次`, `Needs break ${next.unlock}`) : undefined,
     costs: [present.cost1, present.cost2].map(parseCost).map(({ modelId, num }) => [modelId, num] as const),
     button: { label: say('升级', 'Level up'), enabled: canLevelUp(talent), tap },
@@ -187,7 +187,7 @@ function collectionRow(collection: TALENTCOLLECTRESOURCE): Row {
   const members = numbersOf(talentID).map(rowOf);
   const goal = say(`全部突破${level + 1}次可提升`, `Rises when all have break ${level + 1}`);
   return {
-    name: `${name} Lv.${level} (${model.getTalentCountByCollectId(id)}/${members.length})`,
+    name: `${name} ${levelText(level)} (${model.getTalentCountByCollectId(id)}/${members.length})`,
     note: gainText(attributeId, Number(base) * (factors[level - 1] ?? 0)),
     lines: [
       { tiles: members.map(({ type, id }) => ({ ...lookOf(id), dim: !model.getTalentVoTypeAndId(type, id) })) },
@@ -206,7 +206,7 @@ function talentRow({ id, level, breakLv }: TalentVO): Row {
   const { attack = 0, hp = 0 } = RuneCfgObj.ins.getTalentUpdateInfoByLv(level) ?? {};
   return {
     ...lookOf(id),
-    name: `${row.name} Lv.${level} ${'★'.repeat(breakLv)}`.trim(),
+    name: `${row.name} ${levelText(level)} ${'★'.repeat(breakLv)}`.trim(),
     note: attrText([
       { type: 'ATK', value: attack },
       { type: 'MAXHP', value: hp },

@@ -2,7 +2,7 @@ import { SoulLoopIntimacyCfg } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyC
 import { SoulLoopIntimacyModel } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyModel';
 import { SoulLoopIntimacyProtocol } from 'com/game/soulLoopIntimacy/model/SoulLoopIntimacyProtocol';
 import { SoulLoopIntimacyRed } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyRed';
-import { costs, dialog, type Screens, say } from '../kit';
+import { costs, dialog, type Screens, say, levelText } from '../kit';
 
 const SoulLoopIntimacyView = dialog(({ watch }, [slot]: [number]) => {
   const level = watch(SoulLoopIntimacyModel.ins, SoulLoopIntimacyModel.getEvenName(slot)).getLvByType(slot);
@@ -10,7 +10,7 @@ const SoulLoopIntimacyView = dialog(({ watch }, [slot]: [number]) => {
   // The game's light green is made for dark windows.
   const levels = SoulLoopIntimacyCfg.ins.getAttrStr(slot, level)?.replaceAll('#5EF553', '#2f8f3a');
   return {
-    title: `${say('纹章', 'Crest')} Lv.${level}`,
+    title: `${say('魂环', 'Crest')} ${levelText(level)}`,
     rows: [{ html: levels ?? next?.effectShow ?? '' }],
     pinned: [next && costs(next.consume)],
     buttons: [

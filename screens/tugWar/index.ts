@@ -31,13 +31,14 @@ import {
   type Tile,
   OVER_MAIN,
   OVER_THAT,
+  levelText,
 } from '../kit';
 
 const { ATTACK, DEFENCE } = FormationType;
 
 const model = () => TugWarControl.ins.GetModel();
 const teamName = (team: number) => say(`第${team}队`, `Team ${team}`);
-const guardTile = (kind: number, level: number): Tile => ({ item: [kind, 1], label: `Lv.${level}` });
+const guardTile = (kind: number, level: number): Tile => ({ item: [kind, 1], label: levelText(level) });
 
 function teamRow(team: number, arranged: TugOfWarArrangeVO | null | undefined): Row {
   const guards = [...(arranged?.guardMap.values() ?? [])];

@@ -24,7 +24,7 @@ const WeekendWealPanel = board((screen) => {
   };
   return {
     title: say('周末福利', 'Weekend'),
-    lines: [timeLeft(screen, Weekend.ACTIVITY), { label: say('已抽奖', 'Draws made'), value: drawTimes }],
+    lines: [timeLeft(screen, Weekend.ACTIVITY), { label: say('已抽次数', 'Draws made'), value: drawTimes }],
     ...track(tiers),
     buttons: [{ ...video, dot: video.enabled, tap: draw }],
   };

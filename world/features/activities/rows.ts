@@ -80,7 +80,7 @@ export function openBoxes(goal: number, ...rewards: Definition[]): Task {
 
 export function sellEquipment(goal: number, ...rewards: Definition[]): Task {
   return {
-    targetText: say(`分解${goal}件装备`, `Sell ${goal} pieces of equipment`),
+    targetText: say(`出售${goal}件装备`, `Sell ${goal} pieces of equipment`),
     deed: 'SELL',
     goal,
     rewards,

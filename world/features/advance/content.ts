@@ -10,7 +10,7 @@ const ANNOUNCED_LEVELS = 5;
 /** What is worth looking forward to, by function. */
 const previews: [functionId: number, text: string][] = [
   [30010, say('与伙伴结盟，一起挑战首领', 'Join forces and fight bosses together')],
-  [31274, say('唤醒装备部位，释放更强的力量', 'Wake the power that sleeps in your gear')],
+  [31274, say('唤醒装备部位，释放力量', 'Wake the power that sleeps in your gear')],
   [30027, say('展开双翼，属性大增', 'Spread your wings and grow stronger')],
   [30032, say('招募守护，与你并肩作战', 'Recruit guards who fight at your side')],
   [30064, say('开启符文宝箱，收集符文', 'Open rune boxes and collect what is inside')],

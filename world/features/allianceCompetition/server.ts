@@ -97,9 +97,10 @@ function sendInfo(player: Player) {
   player.send(wire.SM_AllianceCompetitionInfo, {
     phase,
     phaseEndTime: toLong(phaseEnd(game)),
+    // Until the teams are made, a player may still join an alliance and enrol.
+    qualify: Number(alliance !== undefined || phase === Phase.ENROLMENT),
     ...(alliance && {
       ...records.standingOf(game, alliance),
-      qualify: 1,
       enrollMark: Number(routeOf(player, alliance) > 0),
       enrollCount: enrolled(game, alliance).length,
       enemyTeam: phase === Phase.ENROLMENT ? null : records.teamOf(game, opponentOf(game, alliance)),

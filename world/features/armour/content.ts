@@ -6,6 +6,8 @@ const id = ownIds(ARMOUR);
 
 export const STEEL = id(1);
 const TOP_QUALITY = 3;
+/** Chinese has no spaces. */
+const BETWEEN_WORDS = say('', ' ');
 const suits = [say('苍穹', 'Sky'), say('烈阳', 'Sun')];
 const holes = [say('战盔', 'Helm'), say('战甲', 'Mail'), say('战靴', 'Boots')];
 
@@ -16,7 +18,7 @@ export const armours = upTo(suits.length, (group) =>
     itemId: id(10 * group + type),
     group,
     type,
-    name: `${suits[group - 1]} ${holes[type - 1]}`,
+    name: suits[group - 1] + BETWEEN_WORDS + holes[type - 1],
     suiteName: suits[group - 1],
     iconImg: `armour_${group}_${type}`,
   })),

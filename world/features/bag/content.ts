@@ -64,7 +64,7 @@ const items: Record<number, Item> = {
   18: [say('活动积分', 'Event Points'), 'medal', 3, say('参加活动得到的积分。', 'Earned in events.')],
   26: [say('赠送钻石', 'Gift Diamonds'), 'gem', 5, say('和钻石一样好用。', 'As good as any diamond.')],
   30: [say('联盟战币', 'War Coins'), 'coin', 4, say('联盟战的战利品。', 'Won in the alliance war.')],
-  33: [say('试炼币', 'Trial Coins'), 'silver', 4, say('试炼九宫的奖励。', 'The reward of the nine trials.')],
+  33: [say('试炼币', 'Trial Coins'), 'silver', 4, say('九宫试炼的奖励。', 'The reward of the nine trials.')],
   42: [
     say('动员积分', 'Rally Points'),
     'medal',
@@ -130,14 +130,14 @@ const items: Record<number, Item> = {
   ],
   [guardSnack]: [say('守护零食', 'Guardian Snack'), 'meat', 2, say('守护最喜欢的点心。', 'What guardians like best.')],
   [arenaTicket]: [
-    say('竞技场门票', 'Arena Ticket'),
+    say('竞技场挑战券', 'Arena Ticket'),
     'ticket_arena',
     4,
     say('挑战一次竞技场。', 'One fight in the arena.'),
     { type: 'ARENA_TICKET' },
   ],
   [copyArenaTicket]: [
-    say('镜像门票', 'Mirror Ticket'),
+    say('镜像挑战券', 'Mirror Ticket'),
     'ticket_blue',
     4,
     say('挑战一次镜像竞技场。', 'One fight in the mirror arena.'),

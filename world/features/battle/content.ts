@@ -124,7 +124,7 @@ export default content({
         triggerBuff: always(Buff.ATTACK_UP),
         triggerBuffCondition: oneself,
         designerDesc: say(
-          '对全部敌人造成@{140+skillLevel}%攻击的伤害，并提高自己的攻击',
+          '对全体敌人造成@{140+skillLevel}%攻击的伤害，并提高自己的攻击',
           'Hits all enemies for @{140+skillLevel}% of your attack and makes you stronger',
         ),
         qSmallIco: 's2',
@@ -137,7 +137,7 @@ export default content({
         nameFlyId: 3,
         triggerBuff: always(Buff.HEALING),
         triggerBuffCondition: weakestFriend,
-        designerDesc: say('治疗伤得最重的伙伴', 'Heals the friend who needs it most'),
+        designerDesc: say('治疗伤势最重的队友', 'Heals the friend who needs it most'),
         qSmallIco: 's4',
       },
       {
@@ -178,7 +178,7 @@ export default content({
         targetCondition: everyEnemy,
         targetGroundEffect: [Fx.ICE_BALL],
         targetEffect: [Fx.FROST],
-        designerDesc: say('对全部敌人造成110%攻击的伤害', 'Hits all enemies for 110% of your attack'),
+        designerDesc: say('对全体敌人造成110%攻击的伤害', 'Hits all enemies for 110% of your attack'),
         qSmallIco: 's5',
       },
       {
@@ -189,7 +189,7 @@ export default content({
         nameFlyId: 7,
         triggerBuff: always(Buff.SHIELD),
         triggerBuffCondition: everyFriend,
-        designerDesc: say('为全部伙伴加上护盾', 'Shields all friends'),
+        designerDesc: say('为全体队友加上护盾', 'Shields all friends'),
         qSmallIco: 's6',
       },
       {
@@ -199,7 +199,7 @@ export default content({
         nameFlyId: 9,
         triggerBuff: always(Buff.POISON),
         triggerBuffCondition: everyEnemy,
-        designerDesc: say('使全部敌人中毒两回合', 'Poisons all enemies for two rounds'),
+        designerDesc: say('使全体敌人中毒两回合', 'Poisons all enemies for two rounds'),
         qSmallIco: 's7',
       },
     ],

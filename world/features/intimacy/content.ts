@@ -21,7 +21,7 @@ const levels = (equipmentType: number) =>
     skillId: level === TOP_LEVEL ? `${Skill.FLAME_SLASH}_1` : '',
   }));
 
-const use = say('提升一件装备的纹章。', 'Raises the crest of one piece of your equipment.');
+const use = say('提升一件装备的魂环。', 'Raises the crest of one piece of your equipment.');
 
 export default content({
   tables: { SOULLOOPINTIMACYRESOURCE: upTo(2, levels).flat() },

@@ -20,7 +20,7 @@ export default content({
         level,
         quality: 3 + place,
         headIcon: art,
-        levelName: `Lv.${level}`,
+        levelName: say(`${level}级`, `Lv.${level}`),
         consume: [item(CARROT, 2 * level)],
         attr: [attr('MAXHP', 50 * level)],
         skill: level > 2 ? [Skill.GUARDIAN_OATH] : [],

@@ -20,7 +20,7 @@ export default content({
   },
   items: {
     [TICKET]: [
-      say('拔河门票', 'Tug Ticket'),
+      say('拔河挑战券', 'Tug Ticket'),
       'ticket',
       4,
       say('挑战一次拔河赛。', 'One match of the tug of war.'),
