@@ -50,6 +50,7 @@ describe('line breaking', () => {
     ['Chinese breaks anywhere', 'zh', '获得经验装备', 3, ['获得经', '验装备']],
     ['an ASCII word moves down whole', 'en', 'hello world foo', 8, ['hello ', 'world ', 'foo']],
     ['so does one with an apostrophe', 'en', 'a man’s door', 6, ['a ', 'man’s ', 'door']],
+    ['a quotation mark after Chinese is no word', 'zh', '他说‘好’吗', 5, ['他说‘好’', '吗']],
     ['a word in Chinese too', 'zh', '获得gold123经验', 6, ['获得', 'gold12', '3经验']],
     ['a word longer than the line is cut', 'en', 'abcdefghij', 4, ['abcd', 'efgh', 'ij']],
     ['a short start does not let a long word overflow', 'en', 'a bcdefgh', 4, ['a ', 'bcde', 'fgh']],

@@ -1,7 +1,8 @@
 /** Languages whose lines break at blanks only, since their words hold letters with tone marks. */
 const BLANK_LANGUAGES = new Set(['vn', 'aaa']);
 
-const LATIN_WORD = /[\w'’-]+$/;
+/** With its apostrophes. The same sign alone closes a quotation in Chinese. */
+const LATIN_WORD = /'?[\w-][\w'’-]*$/;
 const ARABIC_WORD = /[\u0600-\u06ff]+$/;
 
 export function wrapsAtBlanks(language: string | null): boolean {
