@@ -368,6 +368,12 @@ describe('the small buttons at the lower right', () => {
     GameMenuControl.ins.setRed(2, 0);
     ReddotControl.ins.SetValue(ReddotConst.BEST_RANK, 1);
     expect(areRed()).toEqual([true, false]);
+    close(3);
+    advance(40);
+    expect(areRed()).toEqual([false, false]);
+    open(3);
+    advance(40);
+    expect(areRed()).toEqual([true, false]);
     close(1);
     advance(40);
     expect(places()[1]).toBeNull();

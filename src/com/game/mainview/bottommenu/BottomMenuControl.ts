@@ -54,11 +54,9 @@ export class BottomMenuControl {
   private showMenuButton() {
     const isWanted = openFunctions().length > 0;
     const { ins } = BottomBtnControl;
-    if (isWanted === ins.hasData(MENU_BUTTON)) return;
-    if (isWanted) {
-      ins.add(MENU_BUTTON, Handler.create(this, this.open));
-      this.showMenuRed();
-    } else ins.remove(MENU_BUTTON);
+    if (!isWanted) ins.remove(MENU_BUTTON);
+    else if (!ins.hasData(MENU_BUTTON)) ins.add(MENU_BUTTON, Handler.create(this, this.open));
+    this.showMenuRed();
   }
   private showMenuRed() {
     const { ins } = BottomBtnControl;
