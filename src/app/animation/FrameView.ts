@@ -128,7 +128,7 @@ export abstract class FrameView extends AnimationPlayer {
     this.on('undisplay', this, this.onUndisplay);
   }
 
-  /** Every use, from the pool and back, begins with these values. */
+  /** What a new view begins with, and one that comes from the pool as well. */
   private initVmcView() {
     this.url = null;
     this.poseInfo = null;

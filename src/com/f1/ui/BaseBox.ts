@@ -399,7 +399,7 @@ export class BaseBox extends View {
     } else console.error('未知得遮罩类型:', value);
   }
 
-  /** Whether it blurs what lies below. Only feature screens that answer for themselves do, whatever is set here. */
+  /** Whether it blurs what lies below. Screens that do so override it; to set it here changes nothing. */
   get isBlur(): boolean {
     return false;
   }

@@ -89,7 +89,8 @@ function listOf<T>(element: FieldType, keepsAbsent: boolean): Field<T[]> {
     (buffer) => {
       item ??= fieldOf(element);
       const count = buffer.readUint8() === ABSENT ? 0 : readCount(buffer);
-      // Empty lists too: V8 may take those of a `return []` for long-lived, and a report then takes twice as long.
+      // Also for an empty list. With a `return []` of its own, V8 may keep those apart as long-lived objects, and a
+      // battle report takes twice as long to read.
       const items = new Array<T>(count);
       let length = 0;
       for (let i = 0; i < count; i++) {
