@@ -52,6 +52,7 @@ export class AutoFitText extends Text {
     return false;
   }
 
+  /** Whether a line ends within a word, rather than where the text has a line end. */
   private get breaksWord(): boolean {
     return this._lines.some((line, i) => {
       const next = this._lines[i + 1] ?? '';
