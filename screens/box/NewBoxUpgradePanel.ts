@@ -139,7 +139,7 @@ export class NewBoxUpgradePanel extends BaseBox {
       : !isAffordable
         ? say('出售装备可以得到金币', 'Selling gear brings the coins')
         : stage < stages
-          ? say('每个阶段离更好的宝箱更近一步', 'Every stage is a step towards a better chest')
+          ? say('每过一阶段，离更好的宝箱更近', 'Every stage is a step towards a better chest')
           : say('一切就绪，可以升级了', 'All is ready for the next level');
     const [cost] = TableWordIndex.ins.getParseRewardObjByDefs(consumeDefs);
     this.cost.visible = Boolean(cost) && !clock;

@@ -150,7 +150,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     Object.assign(this.qualityLabel, {
       color,
       strokeColor,
-      text: chosen < choices.length - 1 ? say(`${label}以上`, `${label} or better`) : label,
+      text: chosen < choices.length - 1 ? say(`${label}及以上`, `${label} or better`) : label,
     });
   }
 
