@@ -52,7 +52,7 @@ it.each([
   [[OPENING, CELEBRATION, 31296, 31239, 31101]],
   [[HIGH, PUZZLE, 31257, 31031, GOALS]],
   [[TALENTS, 31300, 31281, 30072]],
-])('draws a dot on the buttons %j before any tap, when they open and after a reload', async (events) => {
+])('draws a dot on the buttons %j before any tap, each time they open and after a reload', async (events) => {
   const game = await play('level 15', 'event 31240 31224 31227 31225 31270');
   const lit = async () => {
     await game.pass(DOT_MS);
@@ -63,6 +63,8 @@ it.each([
     });
   };
   await game.run(`event ${events.join(' ')}`);
+  expect(await lit()).toEqual(events);
+  await game.run(`close ${events.join(' ')}`, `open ${events.join(' ')}`);
   expect(await lit()).toEqual(events);
   await game.reload();
   expect(await lit()).toEqual(events);

@@ -130,7 +130,9 @@ export class GameMenuControl {
 
   /** Many functions change together, so the rows wait for the next frame. */
   private onFunctionChanged(functionId: number, isAnimated: boolean) {
-    const area = ButtonSortCfgObj.ins.getButtonById(functionId)?.posType;
+    const { posType: area, redPoint = 0 } = ButtonSortCfgObj.ins.getButtonById(functionId) ?? {};
+    // Closing has put out the button's dot, but not the numbered one behind it, which therefore tells of no change.
+    if (redPoint > 0 && GameMenuType.ins.getOpenButton(functionId)) this.followBadge(redPoint);
     if (!isAnimated) timer.frameOnce(1, this, this.refreshView);
     else if (area === menuArea.left) this.setIsLeftOpen();
     else if (area === menuArea.right) this.setIsRightOpen();
