@@ -35,10 +35,13 @@ export function watchActivities({ watch }: Visit): ActivityModel {
   );
 }
 
-/** A line with the countdown to the activity's end. */
+/** A line with the countdown to the activity's end, which a screen can outlast. */
 export function timeLeft(screen: Visit, activityId: number): Block | undefined {
   const activity = watchActivities(screen).GetInfoDicByActivityId(activityId);
-  return activity && { label: say('剩余时间', 'Time left'), value: screen.countdown(activity.stopTime) };
+  if (!activity) return undefined;
+  if (screen.secondsUntil(activity.stopTime) === 0)
+    return { text: say('活动已结束', 'The event is over'), tone: 'bad' };
+  return { label: say('剩余时间', 'Time left'), value: screen.countdown(activity.stopTime) };
 }
 
 export function rewardOf(rewardId: number) {
