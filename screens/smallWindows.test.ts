@@ -51,14 +51,18 @@ it('shows a help text without its markup', async () => {
   expect(game.texts('HelpDescPanel')).toContain('Knock');
 });
 
-it('gives the gift of a code once', async () => {
+it('gives the gift of a code once, and lets a mistyped one be put right', async () => {
   const before = held(boxTicket);
-  for (let time = 0; time < 2; time++) {
-    SettingControl.ins.openCDkeyPanel();
+  SettingControl.ins.openCDkeyPanel();
+  await game.settle();
+  for (const [code, gift] of [
+    ['WELCOM', 0],
+    ['WELCOME', 50],
+    ['WELCOME', 50],
+  ] as const) {
+    onScreen('CDkeyPanel').type(code).tap('OK');
     await game.settle();
-    onScreen('CDkeyPanel').type('WELCOME').tap('OK');
-    await game.settle();
-    expect(held(boxTicket)).toBe(before + 50);
+    expect(held(boxTicket)).toBe(before + gift);
   }
 });
 

@@ -17,18 +17,17 @@ const ChangeNamePanel = dialog(() => ({
   input: { maxChars: 14, label: say('确定', 'OK'), send: (name) => SettingProtocol.ins.changeName(name) },
 }));
 
-const CDkeyPanel = dialog(({ close }) => {
-  const send = (code: string) => {
-    if (!code) return;
-    SettingProtocol.ins.activCode(code);
-    close();
-  };
-  return {
-    title: say('兑换码', 'Gift code'),
-    lines: [say('输入兑换码，领取礼物', 'Type your code to get its gift')],
-    input: { prompt: 'WELCOME', maxChars: 32, label: say('确定', 'OK'), send },
-  };
-});
+/** Stays open after the answer, so that a mistyped code can be put right. */
+const CDkeyPanel = dialog(() => ({
+  title: say('兑换码', 'Gift code'),
+  lines: [say('输入兑换码，领取礼物', 'Type your code to get its gift')],
+  input: {
+    prompt: 'WELCOME',
+    maxChars: 32,
+    label: say('确定', 'OK'),
+    send: (code) => code && SettingProtocol.ins.activCode(code),
+  },
+}));
 
 /** The languages that the local world has. Another one needs a new start, at which the page picks its edition. */
 const LoginSelectLang = dialog(({ close }) => {
