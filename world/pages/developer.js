@@ -4,7 +4,7 @@ Object.assign(globalThis, { cdn: '', version: '99998' });
 // The launcher reads the roles here, when the account is known at last.
 Object.defineProperty(globalThis, 'tempRoleInfos', {
   get() {
-    const account = localStorage.getItem('ZkLoginInputName_username');
+    const account = engine.LocalStorage.getItem('ZkLoginInputName_username');
     return { data: { serverRoleList: new Map(rolesOfAccounts).get(account) ?? [] } };
   },
 });

@@ -2,15 +2,16 @@
 (() => {
   const LANGUAGE_KEY = 'language_key';
 
+  const storage = findStorage();
   const address = new URL(location.href);
   const asked = address.searchParams.get('lang');
   if (asked) {
     // Left in the address, it would undo a later choice in the settings.
-    localStorage.setItem(LANGUAGE_KEY, asked);
+    storage?.setItem(LANGUAGE_KEY, asked);
     address.searchParams.delete('lang');
     history.replaceState(null, '', address);
   }
-  const language = localStorage.getItem(LANGUAGE_KEY) ?? (navigator.language.startsWith('zh') ? 'zh' : 'en');
+  const language = storage?.getItem(LANGUAGE_KEY) ?? (navigator.language.startsWith('zh') ? 'zh' : 'en');
   const isEnglish = language === 'en';
 
   document.cookie = `language=${language}; samesite=strict`;
@@ -54,4 +55,13 @@
       if (isEnglish) engine.Text.langPacks = englishTexts;
     },
   };
+
+  /** Null where the browser blocks it: there no choice can be kept, and the browser's own language holds. */
+  function findStorage() {
+    try {
+      return localStorage;
+    } catch {
+      return null;
+    }
+  }
 })();
