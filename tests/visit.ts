@@ -28,7 +28,7 @@ const EQUIPMENT = 'com.game.equip.view.EquipMainPanel';
 const SHOTS = `${root}dist/shots`;
 
 export interface VisitOptions {
-  /** Chinese by default. */
+  /** Of the browser, too. By default English in the edition "global", else Chinese. */
   language?: string;
   /** Console commands that run before the player enters. */
   commands?: string[];
@@ -48,7 +48,8 @@ export interface VisitOptions {
  *     });
  */
 export async function visit(options: VisitOptions, steps: (game: Visit) => Promise<unknown>) {
-  const { language = 'zh', commands = [], random = seeded(1), edition } = options;
+  const { commands = [], random = seeded(1), edition } = options;
+  const { language = edition === 'global' ? 'en' : 'zh' } = options;
   // The journeys share one build.
   if (!process.env.VITEST) await buildWorld();
   const world = await startWorld({ random });
@@ -58,7 +59,7 @@ export async function visit(options: VisitOptions, steps: (game: Visit) => Promi
     [browser] = await Promise.all([startBrowser(), preparePlayer(world, commands)]);
     if (edition) world.shell.platCode = edition;
     const path = edition ? `shell.html?account=${ACCOUNT}` : `?lang=${language}`;
-    const openPage = ClientPage.open.bind(null, browser, world.url + path, { localguide: '0' }, PIXEL_RATIO);
+    const openPage = ClientPage.open.bind(null, browser, world.url + path, { localguide: '0' }, PIXEL_RATIO, language);
     const client = await openPage();
     game = new Visit(world, client, ACCOUNT, openPage);
     await (edition ? client.enterApp() : client.enter(ACCOUNT));
