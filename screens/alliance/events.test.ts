@@ -141,6 +141,14 @@ it('takes the competition from enrolment to its reward as the clock moves', asyn
   expect(onScreen('FightGvgGameResultPanel').text).toContain(`${WAR_COIN}×${countOf(game.player, WAR_COIN)}`);
 });
 
+it('leaves the enrolment open to a player who has yet to join an alliance', async () => {
+  const game = await play('level 20', `event ${COMPETITION_FUNCTION}`);
+  const isIn = () => AllianceModel.ins.competitionInfo?.qualify;
+  expect(isIn()).toBe(1);
+  await game.run('time +3m');
+  expect(isIn()).toBe(0);
+});
+
 it('pays but shows no result without the competition screen, and keeps fights in the order of their arrival', async () => {
   const game = await asMember();
   AllianceControl.ins.reqAllianceCompetitionEnroll(1);
