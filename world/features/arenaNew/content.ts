@@ -13,7 +13,12 @@ export default content({
     COPYCHAMPIONREWARDRESOURCE: stageRewardRows(),
   },
   items: {
-    [COPY_COIN]: [say('镜像币', 'Mirror Coins'), 'silver', 4, say('镜像商店收这种币。', 'The mirror shop takes them.')],
+    [COPY_COIN]: [
+      say('镜像币', 'Mirror Coins'),
+      'silver',
+      4,
+      say('可以在镜像商店使用。', 'The mirror shop takes them.'),
+    ],
   },
   goods: {
     [ownIds(ArenaFunction.COPY)(1)]: {

@@ -19,7 +19,7 @@ export default content({
     WORLDCUPGAMEREWARDEFRESOURCE: cupPrizes.map((rewardDefs, i) => ({ id: i + 1, rewardDefs })),
   },
   items: {
-    [CUP_COIN]: [say('争霸币', 'Cup Coins'), 'silver', 5, say('争霸商店收这种币。', 'The cup shop takes them.')],
+    [CUP_COIN]: [say('争霸币', 'Cup Coins'), 'silver', 5, say('可以在争霸商店使用。', 'The cup shop takes them.')],
   },
   goods: {
     [own(1)]: {
