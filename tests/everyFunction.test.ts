@@ -84,18 +84,27 @@ async function openFunction(game: Visit, id: number, mainScreen: readonly string
 async function act(game: Visit, id: number, answered: string[]) {
   const { client } = game;
   const taps: string[] = [];
+  /** On a busy machine it takes its time. */
+  const seeChange = async (before: string) => {
+    for (let waits = 0; waits < MOST_WAITS && answered.length === 0; waits++) {
+      await game.pass(STEP_MS);
+      if ((await client.page.evaluate(openPages)) !== before) return;
+    }
+  };
   await game.pass(2 * STEP_MS);
   while (taps.length < MOST_TAPS && answered.length === 0) {
     const button = await client.page.evaluateHandle(nextButton, id);
     const label = await button.evaluate((sprite) => sprite?.label);
     if (!label) break;
     const { x, y } = await client.restingPlaceOf(button);
+    const before = await client.page.evaluate(openPages);
     await client.page.mouse.click(x, y);
     taps.push(label);
+    await seeChange(before);
     await game.pass(2 * STEP_MS);
   }
-  // On a busy machine the answer to the last tap takes its time.
-  for (let waits = 0; waits < MOST_WAITS && answered.length === 0; waits++) await game.pass(STEP_MS);
+  // The last answer may still be on its way.
+  await seeChange(await client.page.evaluate(openPages));
   return taps;
 }
 
@@ -108,6 +117,15 @@ function openPanels(): string[] {
     ...node._children.flatMap(find),
   ];
   return find(engine.stage);
+}
+
+/** All that is open, with its tabs. */
+function openPages(): string {
+  const find = (node: any): string[] => [
+    ...(node.isOpen ? [`${node.debugName} ${node.visit?.tab}`] : []),
+    ...node._children.flatMap(find),
+  ];
+  return find(engine.stage).join();
 }
 
 function functionsOfSlots(): number[] {
