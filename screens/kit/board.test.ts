@@ -2,6 +2,7 @@ import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ToolKit } from 'com/utils/ToolKit';
+import { ZkUtil } from 'com/utils/ZkUtil';
 import { ClassUtils, Event, EventDispatcher, loader, type Node, type Sprite, TouchManager } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -123,6 +124,18 @@ it('gives a card the taps that nothing on it takes', () => {
     TouchManager.ins.sendEvents(pathOf(part), 'click', 0);
   }
   expect([onCard.mock.calls.length, onButton.mock.calls.length]).toEqual([1, 1]);
+});
+
+it('asks before a tap that would lose something, and shows what a yes has changed', () => {
+  let name = '<b>Pet';
+  const button = () => ({ label: 'Release', ask: `Release ${name}?`, tap: () => (name = 'nobody') });
+  const trial = open(board(() => ({ lines: [name], buttons: [button()] })));
+  const ask = vi.spyOn(ZkUtil, 'showMsgBox').mockReturnValue(null);
+  const path = [visible(trial.panel, ButtonView).at(-1)!, trial.panel.sheet!];
+  TouchManager.ins.sendEvents(path, 'click', 0);
+  expect([ask.mock.lastCall![0], trial.text]).toEqual(['Release &lt;b>Pet?', '<b>Pet\n[Release]']);
+  ask.mock.lastCall![1]!.run();
+  expect(trial.text).toBe('nobody\n[Release]');
 });
 
 it('follows the end of a chat unless the player has scrolled back, and keeps what is being typed', () => {

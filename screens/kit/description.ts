@@ -12,6 +12,8 @@ export type Tone = 'usual' | 'heading' | 'faint' | 'good' | 'bad';
 export interface Button {
   label: string;
   tap(): unknown;
+  /** For what cannot be taken back: the question before the tap, which names what is lost. */
+  ask?: string;
   /** True unless given. */
   enabled?: boolean;
   dot?: boolean;

@@ -5,6 +5,7 @@ import { BoardPanel } from './BoardPanel';
 import { type Block, buttonsOf, isRow, present, type Row } from './description';
 import { itemDataOf } from './goods';
 import { flatten } from './inspect';
+import { press } from './press';
 import { sideButtonsOf } from './views/rowParts';
 import type { Shown } from './views/Sheet';
 
@@ -66,8 +67,8 @@ export class TestBoard {
     const targets = flatten(row === undefined ? this.blocks : present([card])).flatMap(targetsOf);
     if (input?.label) targets.push({ label: input.label, tap: () => this.send() });
     const target = targets.find((target) => target.label === label && target.enabled !== false && target.tap);
-    if (!target) throw new Error(`Cannot tap "${label}" on\n${this.text}`);
-    target.tap?.();
+    if (!target?.tap) throw new Error(`Cannot tap "${label}" on\n${this.text}`);
+    press({ ask: target.ask, tap: target.tap });
     this.panel.drawSoon();
     return this;
   }
@@ -101,6 +102,7 @@ export class TestBoard {
 
 interface Target {
   label: string;
+  ask?: string;
   enabled?: boolean;
   dot?: boolean;
   tap?(): unknown;

@@ -5,6 +5,7 @@ import { LanUtil } from 'com/lan/LanUtil';
 import { Box, Image } from 'engine';
 import { type Button, type Buttons, present, type Tile, type Tiles, type Tone } from '../description';
 import { itemDataOf } from '../goods';
+import { press } from '../press';
 import { DIM, Dot, FittedText, type Look, looks, place } from './look';
 
 /** Buttons and tiles, which stand side by side. */
@@ -26,7 +27,7 @@ export class ButtonView extends GameButton {
   constructor() {
     super();
     this.sizeGrid = '20,22,22,22';
-    this.on('click', this, () => this.button?.tap());
+    this.on('click', this, () => this.button && press(this.button));
   }
 
   show(button: Button, width: number, { button: { height, fontSize } }: Look) {
