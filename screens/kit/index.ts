@@ -7,6 +7,7 @@ export {
   amount,
   choice,
   costs,
+  diamonds,
   drawn,
   levelText,
   log,

@@ -54,6 +54,11 @@ export function amount(value: number | long): string {
   return LanUtil.getTranNumber(value, 1);
 }
 
+/** A price, for the button that takes it: "20 diamonds". */
+export function diamonds(count: number): string {
+  return say(`${count}钻石`, `${count} diamonds`);
+}
+
 /** "12级" */
 export function levelText(level: number): string {
   return say(`${level}级`, `Lv.${level}`);
