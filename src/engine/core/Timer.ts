@@ -84,6 +84,7 @@ export class Timer {
   static now = () => Date.now();
 
   private static pool: Entry[] = [];
+  private static main: Timer | null = null;
 
   /** Speed of both clocks; 0 or less pauses. */
   scale = 1;
@@ -100,6 +101,12 @@ export class Timer {
   private laterIndex = new EntryIndex();
   private deadCount = 0;
   private _forceClearHandles = false;
+
+  /** The first is the main timer, which the stage updates; it updates all others in its pass. */
+  constructor() {
+    if (Timer.main) Timer.main.frameLoop(1, this, this.update);
+    else Timer.main = this;
+  }
 
   /** 1 gives the main timer, 2 the dungeon timer. */
   static getTimerByType(type: number): Timer {
@@ -237,7 +244,8 @@ export class Timer {
     }
     if (clock <= entry.exeTime) return;
     entry.exeTime += entry.delay;
-    if (clock > entry.exeTime) entry.exeTime += Math.ceil((clock - entry.exeTime) / entry.delay) * entry.delay;
+    const late = clock - entry.exeTime;
+    if (late > 0) entry.exeTime += (Math.floor(late / entry.delay) + 1) * entry.delay;
     entry.run();
   }
 
@@ -335,6 +343,5 @@ export class Timer {
 
 /** The main timer; the stage updates it once a frame. */
 export const timer = new Timer();
-/** The clock of fights, which can pause and speed up alone; it runs inside the main timer's pass. */
+/** The clock of fights, which can pause and speed up alone. */
 export const timerDungoen = new Timer();
-timer.frameLoop(1, timerDungoen, timerDungoen.update);

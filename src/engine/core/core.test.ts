@@ -1,6 +1,6 @@
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { ByteBuffer, EventDispatcher, faults, Handler, Pool, Timer } from '../index';
+import { ByteBuffer, EventDispatcher, faults, Handler, Pool, Timer, timer as mainTimer } from '../index';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -115,12 +115,19 @@ describe('timer', () => {
     expect(fired - 1000).toBe(expected);
   });
 
-  it('runs a loop once after a long gap and then keeps its pace', () => {
+  it.each([1050, 1000])('runs a loop once after a gap of %i ms and then keeps its pace', (gap) => {
     const runs: number[] = [];
     timer.loop(100, null, () => runs.push(now - 1000));
-    tick(1050);
-    for (let i = 0; i < 30; i++) tick(10);
-    expect(runs).toEqual([1050, 1110, 1210, 1310]);
+    tick(gap);
+    while (now < 2350) tick(10);
+    expect(runs).toEqual([gap, 1110, 1210, 1310]);
+  });
+
+  it('is updated by the main timer', () => {
+    const run = vi.fn();
+    timer.frameOnce(1, null, run);
+    for (let i = 0; i < 2; i++) mainTimer.update();
+    expect(run).toHaveBeenCalledOnce();
   });
 
   it('merges deferred calls, runs them even while paused, and clears them with the rest', () => {

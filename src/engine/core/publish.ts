@@ -11,7 +11,7 @@ export interface Package {
 /**
  * Makes every class of a script reachable by its full name, in the registry and in `root`, the script's global. A class
  * keeps a name that it is registered under; any other is named after its folder. Objects with the name of a class
- * (`CCTween`, `ReddotConst`) stand in their folder's package too. Two things of one name are refused.
+ * (`Linear`, `ReddotConst`) stand in their folder's package too. Two things of one name are refused.
  */
 export function publish<Root extends Package>(root: Root, modules: Modules, packageOf = folderOf): Root {
   const files = new Set<unknown>(Object.values(modules));
