@@ -88,7 +88,7 @@ export class HeadlessPage {
 /** Ends all that is scheduled, but the main timer's call of the other one. */
 function stopTime() {
   for (const target of [...Tween.tweenMap.keys()]) Tween.clearAll(target);
-  for (const kit of [CCTween, CCTween1]) Object.assign(kit, { tweenList: [], isTicking: false });
+  for (const kit of [CCTween, CCTween1]) Object.assign(kit, { tweenList: [], lastTime: 0 });
   for (const clock of [timer, timerDungoen]) {
     clock.scale = 1;
     for (const { caller, method } of [...clock['entries'], ...clock['laters']]) {

@@ -16,7 +16,7 @@ const PLACEHOLDER = /\$\{.*?\}/;
 export class AppToolKit {
   static readonly FACE_FRAME_CONFIG = FACE_FRAME_CONFIG;
   /** Actions that are drawn from five sides. */
-  static readonly fivePath = ['act03', 'act04', 'act103', 'act203'];
+  static readonly fivePath = [['act03', 'act04', 'act103', 'act203']];
 
   static distance(x1: number, y1: number, x2: number, y2: number): number {
     return Math.sqrt(AppToolKit.distanceSQ(x1, y1, x2, y2));
@@ -49,7 +49,7 @@ export class AppToolKit {
 
   /** The nearest direction in which an action is drawn; `directions` above 3, or some actions, have five. */
   static getFormatDir(angle: number, action: string, directions: number, twoOnly = false): number {
-    const hasFive = directions > 0 && (directions >= 4 || AppToolKit.fivePath.includes(action));
+    const hasFive = directions > 0 && (directions >= 4 || AppToolKit.fivePath[0].includes(action));
     return AppToolKit.getFormatDirByNum(angle, hasFive && !twoOnly ? 5 : 2);
   }
 

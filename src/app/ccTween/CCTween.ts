@@ -1,88 +1,90 @@
 import { Browser, faults, Node, timer } from 'engine';
+import { keyData } from './CCTweenData';
 import { TweenChain } from './TweenChain';
 
-/** The tween chains of one clock. A target has at most one: the next one first finishes it. */
-export class TweenKit {
-  /** The running chains. */
-  readonly tweenList: TweenChain[] = [];
-  private readonly cemetery: TweenChain[] = [];
-  /** Chains that ended in this pass. They cannot serve anew before it is over, or it would take them for the old. */
-  private readonly ended: TweenChain[] = [];
-  private isTicking = false;
-  private isPassing = false;
-  private lastTime = 0;
+/** A class of tween chains that go by one clock. A target has at most one of them: the next one first finishes it. */
+function chainsBy(clock: () => number, ignoresPause: boolean) {
+  return class Chain extends TweenChain {
+    /** The running chains. */
+    static tweenList: TweenChain[] = [];
+    static keyData = keyData;
+    private static cemetery: TweenChain[] = [];
+    /** Chains that ended in this pass. They cannot serve anew before it is over, or it would take them for the old. */
+    private static ended: TweenChain[] = [];
+    private static isPassing = false;
+    /** The clock at the last pass; 0 while no chain runs. */
+    private static lastTime = 0;
 
-  constructor(
-    private readonly clock: () => number,
-    private readonly ignoresPause: boolean,
-  ) {}
-
-  /** A chain for the target; its first `to` or `wait` sets it going. */
-  get(target: unknown, autoRemove = false): TweenChain {
-    const chain = this.create();
-    chain.target = target;
-    chain.autoRemove = autoRemove && target instanceof Node;
-    return chain;
-  }
-
-  /** Stops the target's chain where it is. Gives it, unless it is to be dropped for good. */
-  removeTweens(target: unknown, destroy = false): TweenChain | null {
-    const chain = this.tweenList.find((running) => running.target === target);
-    if (!chain) return null;
-    this.removeTween(chain);
-    if (!destroy) return chain;
-    chain.destroy();
-    return null;
-  }
-
-  create(): TweenChain {
-    const chain = this.cemetery.pop() ?? new TweenChain(this);
-    chain.isFree = false;
-    return chain;
-  }
-
-  addTween(chain: TweenChain) {
-    if (chain.isRunning || chain.isFree) return;
-    this.removeTweens(chain.target)?.end().destroy();
-    // The functions of the old one may have started yet another.
-    this.removeTweens(chain.target, true);
-    chain.isRunning = true;
-    this.tweenList.push(chain);
-    if (this.isTicking) return;
-    this.isTicking = true;
-    this.lastTime = this.clock();
-    timer.frameLoop(1, this, this.enterFrameHandler, null, true, this.ignoresPause);
-  }
-
-  removeTween(chain: TweenChain) {
-    if (!chain.isRunning) return;
-    chain.isRunning = false;
-    this.tweenList.splice(this.tweenList.indexOf(chain), 1);
-  }
-
-  recycle(chain: TweenChain) {
-    (this.isPassing ? this.ended : this.cemetery).push(chain);
-  }
-
-  private enterFrameHandler() {
-    const now = this.clock();
-    const elapsed = now - this.lastTime;
-    this.lastTime = now;
-    this.isPassing = true;
-    for (const chain of [...this.tweenList].reverse()) {
-      try {
-        if (chain.isRunning) advance(chain, elapsed);
-      } catch (error) {
-        faults.report(error);
-      }
+    constructor() {
+      super(Chain);
     }
-    this.isPassing = false;
-    this.cemetery.push(...this.ended);
-    this.ended.length = 0;
-    if (this.tweenList.length > 0) return;
-    this.isTicking = false;
-    timer.clear(this, this.enterFrameHandler);
-  }
+
+    /** A chain for the target; its first `to` or `wait` sets it going. */
+    static get(target: unknown, autoRemove = false): TweenChain {
+      const chain = Chain.create();
+      chain.target = target;
+      chain.autoRemove = autoRemove && target instanceof Node;
+      return chain;
+    }
+
+    /** Stops the target's chain where it is. Gives it, unless it is to be dropped for good. */
+    static removeTweens(target: unknown, destroy = false): TweenChain | null {
+      const chain = Chain.tweenList.find((running) => running.target === target);
+      if (!chain) return null;
+      Chain.removeTween(chain);
+      if (!destroy) return chain;
+      chain.destroy();
+      return null;
+    }
+
+    static create(): TweenChain {
+      const chain = Chain.cemetery.pop() ?? new Chain();
+      chain.isFree = false;
+      return chain;
+    }
+
+    static addTween(chain: TweenChain) {
+      if (chain.isRunning || chain.isFree) return;
+      Chain.removeTweens(chain.target)?.end().destroy();
+      // The functions of the old one may have started yet another.
+      Chain.removeTweens(chain.target, true);
+      chain.isRunning = true;
+      Chain.tweenList.push(chain);
+      if (Chain.lastTime) return;
+      Chain.lastTime = clock();
+      timer.frameLoop(1, Chain, Chain.enterFrameHandler, null, true, ignoresPause);
+    }
+
+    static removeTween(chain: TweenChain) {
+      if (!chain.isRunning) return;
+      chain.isRunning = false;
+      Chain.tweenList.splice(Chain.tweenList.indexOf(chain), 1);
+    }
+
+    static recycle(chain: TweenChain) {
+      (Chain.isPassing ? Chain.ended : Chain.cemetery).push(chain);
+    }
+
+    private static enterFrameHandler() {
+      const now = clock();
+      const elapsed = now - Chain.lastTime;
+      Chain.lastTime = now;
+      Chain.isPassing = true;
+      for (const chain of [...Chain.tweenList].reverse()) {
+        try {
+          if (chain.isRunning) advance(chain, elapsed);
+        } catch (error) {
+          faults.report(error);
+        }
+      }
+      Chain.isPassing = false;
+      Chain.cemetery.push(...Chain.ended);
+      Chain.ended.length = 0;
+      if (Chain.tweenList.length > 0) return;
+      Chain.lastTime = 0;
+      timer.clear(Chain, Chain.enterFrameHandler);
+    }
+  };
 }
 
 function advance(chain: TweenChain, elapsed: number) {
@@ -102,6 +104,6 @@ function advance(chain: TweenChain, elapsed: number) {
 }
 
 /** Pauses and changes speed with the main timer. */
-export const CCTween = new TweenKit(() => timer.currTimer, false);
+export const CCTween = chainsBy(() => timer.currTimer, false);
 /** Runs by the wall clock, also while the main timer is paused. */
-export const CCTween1 = new TweenKit(() => Browser.now(), true);
+export const CCTween1 = chainsBy(() => Browser.now(), true);

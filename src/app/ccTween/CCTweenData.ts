@@ -15,7 +15,7 @@ export interface StepProps {
 }
 
 /** Keys that are no properties of the target. */
-const SETTINGS = new Set(['ease', 'duration', 'call', 'thisObj', 'args', 'isCall']);
+export const keyData = { duration: true, call: true, thisObj: true, args: true, isCall: true, ease: 'ease' };
 
 /** One step of a chain: moves properties for a while, then calls a function. */
 export class CCTweenData {
@@ -39,7 +39,7 @@ export class CCTweenData {
 
   add(props: StepProps) {
     for (const [name, end] of Object.entries(props)) {
-      if (SETTINGS.has(name)) continue;
+      if (Object.hasOwn(keyData, name)) continue;
       this.props.push(name);
       this.ends.push(end);
       this.ease.push(props.ease ?? Linear.ease);

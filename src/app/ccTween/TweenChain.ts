@@ -1,6 +1,12 @@
 import type { Method } from 'engine';
-import type { TweenKit } from './CCTween';
 import { CCTweenData, type StepProps } from './CCTweenData';
+
+/** The class of a chain runs it and keeps the pool. */
+interface TweenKit {
+  addTween(chain: TweenChain): void;
+  removeTween(chain: TweenChain): void;
+  recycle(chain: TweenChain): void;
+}
 
 /** Steps that one target goes through, at most one a frame. */
 export class TweenChain {
@@ -76,7 +82,8 @@ export class TweenChain {
 
   private addStep(): CCTweenData {
     const step = CCTweenData.create();
-    this.tweenDataList.push(step);
+    // A chain in the pool takes none: they would run for whoever gets it next.
+    if (!this.isFree) this.tweenDataList.push(step);
     return step;
   }
 }

@@ -99,6 +99,25 @@ describe('a chain', () => {
     expect([target.x, called.mock.calls.length]).toEqual([60, 0]);
   });
 
+  it('takes no more steps once it has ended: they would run for whoever gets it next', () => {
+    const [first, next] = [{ x: 0 }, { x: 0 }];
+    const chain = CCTween.get(first).to({ x: 10 });
+    pass(16);
+    chain.to({ x: 20 }).wait(500).call(vi.fn());
+    expect(CCTween.get(next).to({ x: 30 })).toBe(chain);
+    pass(16);
+    expect([first.x, next.x]).toEqual([10, 30]);
+  });
+
+  it('can be made without the pool', () => {
+    const target = { x: 0 };
+    const chain = new CCTween1();
+    chain.target = target;
+    chain.to({ x: 10 });
+    pass(16);
+    expect(target.x).toBe(10);
+  });
+
   it('ends with its node', () => {
     const [lone, gone] = [new Sprite(), stage.addChild(new Sprite())];
     CCTween.get(lone, true).to({ x: 10, duration: 10 });
