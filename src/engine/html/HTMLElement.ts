@@ -258,7 +258,7 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
 
   /** Places the content in lines. */
   protected fillLines() {
-    const { width, height } = Layout._multiLineLayout(this);
+    const { width, height } = this.placeLines();
     this.contextWidth = width;
     this.contextHeight = height;
     if (isMarkupElement(this.parent) && this.style.align !== 'left') {
@@ -267,6 +267,10 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
       this.contextHeight -= this.style.leading;
     }
     if (super.height > 0 && super.height < height) super.height = height;
+  }
+
+  protected placeLines(): { width: number; height: number } {
+    return Layout._multiLineLayout(this);
   }
 
   /** Draws the characters of this element and of all in it. */

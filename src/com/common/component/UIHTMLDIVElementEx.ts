@@ -1,14 +1,19 @@
-import { type CSSStyle, HTMLElement, Rectangle, timer } from 'engine';
+import { type CSSStyle, HTMLElement, Layout, Rectangle, Text, timer } from 'engine';
 import { GameHTMLDivElement } from './GameHTMLDivElement';
 
 /** These settings take effect together at the end of the frame. */
 const DEFERRED = new Set<keyof CSSStyle>(['fontSize', 'italic', 'leading', 'padding', 'valign', 'align', 'wordWrap']);
 
+interface Size {
+  width: number;
+  height: number;
+}
+
 /** Rich text that can shrink its font until the content fits. Its width stays what the owner set. */
 export class UIHTMLDIVElementEx extends GameHTMLDivElement {
   static MINFONTSIZE = 8;
 
-  private _initFontSize = 0;
+  private _initFontSize = this.style.fontSize;
   private _initHeight = 0;
   private _autoChangeFontSize = false;
 
@@ -84,15 +89,37 @@ export class UIHTMLDIVElementEx extends GameHTMLDivElement {
 
   override layout() {
     super.layout();
-    if (this.destroyed || !this.newEvalTextSize()) return;
-    this.setLocalBounds(new Rectangle(0, 0, this.contextWidth, this.contextHeight));
+    if (this.destroyed) return;
+    const { contextWidth: width, contextHeight: height } = this;
+    if (this.newEvalTextSize({ width, height })) this.setLocalBounds(new Rectangle(0, 0, width, height));
+  }
+
+  /** Places the content of an element whose layout is due, and gives its size. */
+  globalLayout(element: UIHTMLDIVElementEx | null): Size | undefined {
+    if (!element?.isLayoutPending) return undefined;
+    element.isLayoutPending = false;
+    return this._multiLineLayout(element);
+  }
+
+  _multiLineLayout(element: HTMLElement): Size {
+    return Text.RightToLeft ? this._multiLineLayout2(element) : Layout._multiLineLayout(element);
+  }
+
+  /** For texts that run from right to left. */
+  _multiLineLayout2(element: HTMLElement): Size {
+    return Layout._multiLineLayout2(element);
+  }
+
+  protected override placeLines(): Size {
+    this.isLayoutPending = true;
+    return this.globalLayout(this) ?? super.placeLines();
   }
 
   /** False when the content was too large and has been laid out again in a smaller font. */
-  newEvalTextSize(): boolean {
-    const { lineWidth, _initHeight, contextWidth, contextHeight } = this;
+  newEvalTextSize({ width, height }: Size): boolean {
+    const { lineWidth, _initHeight } = this;
     const { fontSize } = this.style;
-    const isTooLarge = (lineWidth > 0 && lineWidth < contextWidth) || (_initHeight > 0 && _initHeight < contextHeight);
+    const isTooLarge = (lineWidth > 0 && lineWidth < width) || (_initHeight > 0 && _initHeight < height);
     if (!this._autoChangeFontSize || fontSize <= UIHTMLDIVElementEx.MINFONTSIZE || !isTooLarge) return true;
     this.style.fontSize = fontSize - 1;
     this.onChanged();

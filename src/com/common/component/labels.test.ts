@@ -4,6 +4,7 @@ import { Box, HTMLElement, loader, stage } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameHTMLDivElementEx } from './GameHTMLDivElementEx';
 import { testStage } from './testStage';
+import { UIHTMLDIVElementEx } from './UIHTMLDIVElementEx';
 import { UILabelEx } from './UILabelEx';
 
 // Nothing measures here: a character is 20 by 20.
@@ -184,6 +185,15 @@ describe('a rich-text box', () => {
     expect([widget.fontSize, widget._tf.y]).toEqual([20, 10]);
     widget.layoutTypeEx = 0;
     expect(widget._tf.y).toBe(0);
+  });
+
+  it('has an element that goes back to size 20 after a text that was fitted before any size was given', () => {
+    const element = stage.addChild(new UIHTMLDIVElementEx());
+    Object.assign(element, { width: 100, initHeight: 20, autoChangeFontSize: true, innerHTML: 'a'.repeat(40) });
+    expect(element.fontSize).toBe(8);
+    element.innerHTML = 'abc';
+    testStage.frames();
+    expect(element.fontSize).toBe(20);
   });
 
   it('takes changes of its style at once, and its own size back later', () => {
