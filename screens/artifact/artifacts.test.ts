@@ -1,3 +1,4 @@
+import { ArtifactCfgObj } from 'com/game/Artifact/model/ArtifactCfgObj';
 import { ArtifactModel } from 'com/game/Artifact/model/ArtifactModel';
 import { ArtifactProtocol } from 'com/game/Artifact/protocol/ArtifactProtocol';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
@@ -20,7 +21,7 @@ it('keeps the dot until the free draws are used, and hands out their results onc
   expect(onScreen('ArtifactInfoPanel').rows).toHaveLength(3);
 });
 
-it('sums the levels of each quality anew, and knows what is worn', async () => {
+it('sums the levels of each quality anew, whatever list the screens show, and knows what is worn', async () => {
   const game = await play('everything', { language: 'en' });
   const model = ArtifactModel.ins;
   await game.open(ARTIFACTS);
@@ -33,6 +34,9 @@ it('sums the levels of each quality anew, and knows what is worn', async () => {
   await steps(1, 'Activate', 'Level up', 'Wear');
   expect(model.getArtiFactInfoByQuality(3)).toEqual({ level: 2, allActive: false });
   await steps(0, 'Activate', 'Wear');
+  expect(model.getArtiFactInfoByQuality(3)).toEqual({ level: 3, allActive: true });
+  ArtifactCfgObj.ins.allArtifactLs = [];
+  model.initArtifactInfo(model.artifactList);
   expect(model.getArtiFactInfoByQuality(3)).toEqual({ level: 3, allActive: true });
   expect([model.wearArtifactNum, model.wearArtifactNo1()?.id]).toEqual([2, artifacts[1].id]);
 });

@@ -45,7 +45,7 @@ it('shows the events of the week with countdown and dot, and asks once to open e
   expect(asked).toEqual([...new Set(asked)]);
   expect(asked).toEqual(expect.arrayContaining([10008, 10011, 10041, 10110]));
   expect(asked).not.toContain(10220);
-  expect(ActivityModel.ins.getOpenTimes(10041)).toBe(1);
+  expect(ActivityModel.ins.getOpenTimes(10041)).toBe('1');
 });
 
 it.each([

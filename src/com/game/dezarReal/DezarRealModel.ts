@@ -130,7 +130,8 @@ export class DezarRealModel extends EventDispatcher<Events> {
   }
 
   updateGuardHunheInfo({ guardIndex, hunheHoleVOList }: SM_HunheInfo) {
-    this.obtainRecord(guardIndex).hunheHoleVOList = hunheHoleVOList;
+    const record = this.records.get(guardIndex);
+    if (record) record.hunheHoleVOList = hunheHoleVOList;
     this.event('UPDATE_HUNHE_INFO');
     this.event('EMBATTLE_HUNHE');
     this.checkRed();

@@ -1,6 +1,6 @@
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { ARCHER, IMP, isRed, place, tapOn } from 'com/game/guard/testGuards';
-import { HunheHoleVO, SM_AllHunheInfo, SM_HunheInfo, SM_HunheTakeOn } from 'com/zkProtocol/hunhe';
+import { HunheHoleVO, HunheVO, SM_AllHunheInfo, SM_HunheInfo, SM_HunheTakeOn } from 'com/zkProtocol/hunhe';
 import { onScreen } from 'screens/kit/testBoard';
 import { type PlayOptions, play } from 'tests/play';
 import { expect, it } from 'vitest';
@@ -102,11 +102,13 @@ it('dissolves only what the list shows, remembers the filter, and marks a core a
   ]).toEqual([20, false]);
 });
 
-it('keeps the holes of positions without a record or a guard, and counts final stars apart', async () => {
+it('keeps the holes of positions without a guard, and counts final stars apart', async () => {
   const game = await play('level 12');
   const model = DezarRealModel.ins;
-  await game.receive(SM_AllHunheInfo, { hunheInfoList: [] });
-  await game.receive(SM_HunheInfo, { guardIndex: 2, hunheHoleVOList: [hole(1, 2, 99), hole(2, 2), hole(3, 2)] });
+  await game.receive(SM_AllHunheInfo, { hunheInfoList: [make(HunheVO, { guardIndex: 2 })] });
+  const hunheHoleVOList = [hole(1, 2, 99), hole(2, 2), hole(3, 2)];
+  for (const guardIndex of [2, 3]) await game.receive(SM_HunheInfo, { guardIndex, hunheHoleVOList });
+  expect(model.getHunheVoByIndex(3)).toBeUndefined();
   expect([model.getRoleHunheAllStar(2), model.getRoleDezarLevel(2, IMP)]).toEqual([[6, 0], 1]);
   expect(model.checkHoleLevelRedByHoleVo(model.getHoleVoByIndexAndId(2, 1))).toBe(false);
 

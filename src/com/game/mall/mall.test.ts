@@ -102,7 +102,7 @@ it('offers the goods of an activity by its day, or by its opening', async () => 
   vi.spyOn(shops, 'map', 'get').mockReturnValue({ ...(rows as MALLRESOURCE[]) } as never);
   vi.spyOn(ActivityModel.ins, 'getActivityResIdByActId').mockReturnValue(7);
   vi.spyOn(ActivityModel.ins, 'GetOpenServerDay').mockReturnValue(4);
-  vi.spyOn(ActivityModel.ins, 'getOpenTimes').mockReturnValue(2);
+  vi.spyOn(ActivityModel.ins, 'getOpenTimes').mockReturnValue('2');
   expect(shops.GetCfgsByActivityTypeId(1).map(({ id }) => id)).toEqual([4, 3, 1, 0]);
   expect(shops.GetCfgsByActivityTimes(1).map(({ id }) => id)).toEqual([3, 2, 1, 0]);
 });

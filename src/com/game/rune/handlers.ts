@@ -71,6 +71,7 @@ export class SM_TalentInfoHandler extends BaseHandler<SM_TalentInfo> {
     RuneControl.ins.refreshCurView();
     refreshTalentBadges();
     model.event('UP_TALENT_FIGHT_INFO');
+    refreshBadges('TALENT_VIDEO');
   }
 }
 
@@ -80,6 +81,7 @@ export class SM_TalentInfoUpdateHandler extends BaseHandler<SM_TalentInfoUpdate>
     RuneControl.ins.refreshCurView();
     RuneControl.ins.refreshDivinePowerStampPanel();
     refreshTalentBadges();
+    refreshBadges('TALENT_VIDEO');
   }
 }
 
@@ -130,5 +132,5 @@ function showWornRunes() {
 
 function refreshTalentBadges() {
   refreshBadges('RUNE_TAB_2', 'TALENT_GETTALENT', 'TALENT_COLLECT', 'TALENT_ITEM_ICON');
-  refreshBadges('TALENT_UPSTEP', 'TALENT_UPLV', 'TALENT_VIDEO');
+  refreshBadges('TALENT_UPSTEP', 'TALENT_UPLV');
 }

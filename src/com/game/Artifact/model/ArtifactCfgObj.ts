@@ -9,7 +9,7 @@ export class ArtifactCfgObj {
     return single(ArtifactCfgObj);
   }
 
-  private readonly artifacts = CfgManager.getConfigMap('ARTIFACTRESOURCE');
+  readonly artifacts = CfgManager.getConfigMap('ARTIFACTRESOURCE');
   private readonly draws = CfgManager.getConfigMap('ARTIFACTLOTTORYRESOURCE');
   private readonly levels = indexRows(
     CfgManager.getConfigMap('ARTIFACTUPDATERESOURCE'),

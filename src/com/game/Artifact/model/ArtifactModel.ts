@@ -1,6 +1,7 @@
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
 import type { Artifact, ArtifactDrawRecord } from 'com/zkProtocol/artifact';
 import { EventDispatcher, single } from 'engine';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { ArtifactCfgObj } from './ArtifactCfgObj';
 
 const ARTIFACTS = 30028;
@@ -93,7 +94,7 @@ export class ArtifactModel extends EventDispatcher<`ARTIFACR_${Change}_UPDATE`> 
 
   private summarise() {
     this.summaries.clear();
-    for (const { id, quality } of ArtifactCfgObj.ins.allArtifactLs) {
+    for (const { id, quality } of rowsOf(ArtifactCfgObj.ins.artifacts)) {
       const { level, allActive } = this.summaries.get(quality) ?? { level: 0, allActive: true };
       const owned = this.byId.get(id);
       this.summaries.set(quality, { level: level + (owned?.level ?? 0), allActive: allActive && owned !== undefined });

@@ -177,10 +177,9 @@ export class ActivityModel extends EventDispatcher<ActivityEvent> {
   getAddtionMap(activityId: number): ReadonlyMap<string, string> | undefined {
     return this.activityAddData[activityId];
   }
-  /** How often the activity has opened. */
-  getOpenTimes(activityId: number): number | undefined {
-    const times = this.getAddtionMap(activityId)?.get('OPEN_TIMES');
-    return times === undefined ? undefined : Number(times);
+  /** How often the activity has opened, as the server wrote it. */
+  getOpenTimes(activityId: number): string | undefined {
+    return this.getAddtionMap(activityId)?.get('OPEN_TIMES');
   }
   setActivityLastTime(activityId: number, seconds: number) {
     this._lastTimeData[activityId] = seconds;

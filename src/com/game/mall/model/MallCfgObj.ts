@@ -50,7 +50,7 @@ export class MallCfgObj {
   /** The same for activities that come back: goods that name no days may name the openings in which they are sold. */
   GetCfgsByActivityTimes(activityId: number): MALLRESOURCE[] {
     const day = ActivityModel.ins.GetOpenServerDay(activityId);
-    const opening = ActivityModel.ins.getOpenTimes(activityId) ?? 0;
+    const opening = Number(ActivityModel.ins.getOpenTimes(activityId) ?? 0);
     return filterRows(this.ofActivity(activityId), ({ openday, openTimes }) => {
       if (openday.length === 2) return inRange(openday, day);
       return openTimes.length !== 2 || inRange(openTimes, opening);
