@@ -8,7 +8,7 @@ import { timer, type ViewDescription } from 'engine';
 import { type Block, type Button, type Description, type Page, present, type Tab } from './description';
 import { itemDataOf } from './goods';
 import { costsIn } from './inspect';
-import { questions } from './press';
+import { Questions } from './press';
 import { say } from './say';
 import { Visit } from './Visit';
 import { type Shape, Sheet, type Shown } from './views/Sheet';
@@ -104,7 +104,7 @@ export abstract class BoardPanel extends BaseBox {
   private draw() {
     const { visit, described: before } = this;
     visit.stopListening();
-    visit.watch(questions, 'YES');
+    visit.watch(Questions.ins, 'YES');
     const description = this.describe();
     if (!description) this.close();
     if (!description || visit !== this.visit) return;
