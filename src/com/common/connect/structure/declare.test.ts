@@ -1,10 +1,12 @@
 import { long as Long } from 'com/common/connect/utils/long';
+import { MapType } from 'com/protocol/MapType';
 import { ChatParam, CM_Chat, SM_Chat } from 'com/zkProtocol/chat';
 import { AbstractItem, Equipment, Guard, ItemInfo } from 'com/zkProtocol/item';
 import { I18nWrapInfo } from 'com/zkProtocol/model';
 import { ResServerFightTestReport, ServerFightTestReport } from 'com/zkProtocol/serverFight';
 import { ByteBuffer } from 'engine';
 import { expect, it } from 'vitest';
+import { Bean } from './Bean';
 import {
   bool,
   byte,
@@ -169,6 +171,44 @@ it('lets a message write fields that are not known beforehand', () => {
     }
   }
   expect(hexOf(new Typed().write())).toBe('02 02 61 01 02');
+});
+
+it('lets a record write and read itself by hand, just as a declared one does', () => {
+  class Spot extends Bean {
+    x = 0;
+    override reading() {
+      this.x = this.readInt();
+      return true;
+    }
+    override writing() {
+      this.writeInt(this.x);
+      return true;
+    }
+  }
+  const spot = Object.assign(new Spot(), { x: 7 });
+  const names = new Map([[5, 'a']]);
+  class Mixed extends Bean {
+    override writing() {
+      this.writeShort(-2);
+      this.writeBean(spot);
+      this.writeArray([aPoint(), spot], 'bean');
+      this.writeObject(names, 'int', 'string');
+      return true;
+    }
+  }
+  const body = new Mixed().write();
+  expect(hexOf(body)).toBe('fe ff 00 0e 00 04 00 0e 00 0e 00 02 0a 02 61');
+
+  const reader = new Bean();
+  reader.setBuf(body);
+  expect([reader.readShort(), reader.readBean(Point)]).toEqual([-2, aPoint()]);
+  expect([reader.readArray('bean', Spot), reader.readObject('int', 'string')]).toEqual([[spot, spot], names]);
+  reader.setBuf(bodyOf('00 02 06 00 02 0a 02 61 00 02 0a 00 04 02 04'));
+  expect(reader.readNestObject('int', null, 'int', null, 'string', null, 0)).toEqual(new Map([[3, names]]));
+  expect(reader.readObject('long', 'array', null, 'int')).toEqual(new Map([['5', [1, 2]]]));
+  reader.setBuf(bodyOf(`00 06 02 ff 04 00 02 00 ${blankItem} 06 00 0c ff`));
+  expect(reader.readDifObject('int', null, 'int', 'bean', MapType.ITEM_MAP)).toEqual(new Map([[2, anItem()]]));
+  expect(reader.buf.remaining).toBe(0);
 });
 
 it('makes the shown text of a chat line once it is due and read', () => {

@@ -198,6 +198,18 @@ export function fieldOf(type: FieldType): Field<any> {
   return field('record', null, (buffer) => readRecord(buffer, Class), writeRecord, [Class]);
 }
 
+/** A record that reads and writes itself, as those written by hand do. `make` gives one to read into. */
+export function selfMade<T extends Bean>(make: () => T, isMarked = true): Field<T | null> {
+  return field(
+    'record',
+    null,
+    (buffer) => (isMarked && buffer.readUint8() === ABSENT ? null : make().readIn(buffer)),
+    (buffer, value) => {
+      if (writeMarker(buffer, value)) value.writeIn(buffer);
+    },
+  );
+}
+
 function readRecord<T extends Bean>(buffer: ByteBuffer, Class: RecordClass<T>): T | null {
   return buffer.readUint8() === ABSENT ? null : new Class(buffer);
 }
