@@ -45,7 +45,7 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
       button({ var: 'useButton', x: 262, y: 8, sizeType: 'size_11', label: say('使用', 'Use') }),
     ];
     for (const part of parts) this.bottomBox.addChild(View.createComp(part, null, this));
-    this.waysButton.on('click', this, () => this.showWays(!this.areWaysShown));
+    this.waysButton.on('click', this, () => this.$showWays(!this.$areWaysShown));
     this.useButton.on('click', this, this.use);
   }
 
@@ -62,22 +62,22 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
   }
 
   /** Keeps the lines clear of the frame. */
-  protected override get descriptionWidth(): number {
+  protected override get $descriptionWidth(): number {
     return 376;
   }
-  protected override get wantsWays(): boolean {
+  protected override get $wantsWays(): boolean {
     return this.isGainShown;
   }
-  protected override fillBottom({ id, type, waybutton }: ITEMRESOURCE): number {
+  protected override $fillBottom({ id, type, waybutton }: ITEMRESOURCE): number {
     this.heldLabel.text = String(BagModel.ins.getItemNumByModelId(id));
-    this.useButton.visible = this.extraData !== null && usableKinds.includes(type);
+    this.useButton.visible = this.$extraData !== null && usableKinds.includes(type);
     this.waysButton.visible = waybutton.length > 0 && this.tipsParam?.isShowGain !== false;
     this.waysButton.x = this.useButton.visible ? 134 : 262;
     return bottomHeight;
   }
 
   private use() {
-    BagControl.ins.ReqUseItem(this.itemId, this.extraData, 1, UserObj.ins.playerInfo.personId!);
+    BagControl.ins.ReqUseItem(this.itemId, this.$extraData, 1, UserObj.ins.playerInfo.personId!);
     this.close();
   }
 }

@@ -7,7 +7,7 @@ const SIGN = 'app.VMCView2';
 export class VMCView2 extends FrameView {
   static override bodyData: typeof FrameView.bodyData = {};
   static override hasRoleData = false;
-  protected readonly poolSign = SIGN;
+  protected readonly $poolSign = SIGN;
 
   static createVMC(): VMCView2 {
     const view = VMCView2.take(SIGN, VMCView2);

@@ -38,8 +38,8 @@ export class ScrollingList extends Panel {
     if (found) this.scrollTo(0, found.y);
   }
 
-  protected override onScrollBarChange() {
-    super.onScrollBarChange();
+  protected override $onScrollBarChange() {
+    super.$onScrollBarChange();
     const top = (this.vScrollBar?.value ?? 0) - LIST_MARGIN;
     if (this.column) this.stack.show(this.column, top, top + this.height);
   }

@@ -44,7 +44,7 @@ export { displayFont, textFont };
 
 /** One line that shrinks to its width, and is cut off where that does not suffice. */
 export class FittedText extends AutoFitText {
-  protected override minFontSize = 11;
+  protected override $minFontSize = 11;
 
   constructor(align: AutoFitText['align'] = 'left') {
     super();

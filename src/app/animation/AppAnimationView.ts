@@ -5,15 +5,15 @@ const SIGN = 'app.animation.AppAnimationView';
 
 /** The launcher's player of timeline animations. */
 export class AppAnimationView extends TimelineView {
-  protected readonly poolSign = SIGN;
+  protected readonly $poolSign = SIGN;
 
   static createAnimationView(): AppAnimationView {
     return AppAnimationView.take(SIGN, AppAnimationView);
   }
 
-  protected override giveUp() {
+  protected override $giveUp() {
     this.event('Event_View_Recover');
-    super.giveUp();
+    super.$giveUp();
   }
 }
 ClassUtils.register(SIGN, AppAnimationView);

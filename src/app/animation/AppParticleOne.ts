@@ -48,8 +48,8 @@ export class AppParticleOne extends Sprite {
     const turn = cxt.moveDir.timelife.getRangeValue(age, cxt.moveDirRange, cxt.moveDirRate);
     const pull = cxt.gravityDir.timelife.getRangeValue(age, cxt.gravityDirRange, cxt.gravityDirRate);
     const speed = this.startSpeed + cxt.moveSpeed.timelife.getRangeValue(age, cxt.moveSpeedRange, cxt.moveSpeedRate);
-    this.drift(this.startDir + turn, speed * delta);
-    this.drift(this.startDir + pull, cxt.gravityForce * age * delta);
+    this.$drift(this.startDir + turn, speed * delta);
+    this.$drift(this.startDir + pull, cxt.gravityForce * age * delta);
     this.rotation = this.startRotate + cxt.rotation.timelife.getRangeValue(age, cxt.rotationRange, cxt.rotationRate);
     this.alpha = this.startAlpha + cxt.alpha.timelife.getRangeValue(age, cxt.alphaRange, cxt.alphaRate);
   }
@@ -62,7 +62,7 @@ export class AppParticleOne extends Sprite {
     Pool.recover(SIGN, this, false);
   }
 
-  private drift(direction: number, way: number) {
+  private $drift(direction: number, way: number) {
     if (way === 0) return;
     const angle = (90 - direction) * RADIANS;
     this.pos(this.x + way * Math.cos(angle), this.y + way * Math.sin(angle), true);

@@ -54,12 +54,12 @@ export abstract class FrameView extends AnimationPlayer {
   /** The file shown, and its content. */
   declare url: string | null;
   declare poseInfo: VmcFile | null;
-  declare private pose: Pose;
+  declare private $pose: Pose;
   declare private action: VmcAction;
-  declare private marks: ActionMarks;
+  declare private $marks: ActionMarks;
   /** The pictures of the frames, and how long each shows. */
   private readonly _clips: (Texture | undefined)[] = [];
-  private readonly times = new FrameTimes();
+  private readonly $times = new FrameTimes();
 
   /** The frame shown; −1 before the first. */
   declare poseProgress: number;
@@ -72,8 +72,8 @@ export abstract class FrameView extends AnimationPlayer {
   declare backToFirstFrame: boolean;
   declare backToLastFrame: boolean;
   declare onlyFirstFrame: boolean;
-  private _useTimer = timer;
-  private isLooping = false;
+  private $useTimer = timer;
+  private $isLooping = false;
 
   /** Replaces the file's own scale; 0: does not. */
   declare mcScale: number;
@@ -96,7 +96,7 @@ export abstract class FrameView extends AnimationPlayer {
   declare isNotAppendPos: boolean;
   /** The views that follow this one's frames, and the one that this view follows. */
   protected readonly _appendList: FrameView[] = [];
-  private host: FrameView | null = null;
+  private $host: FrameView | null = null;
 
   /** Run once: the file is there; its frames are built; and after that. */
   declare private _resloadCompleteHand: Handler | null;
@@ -132,12 +132,12 @@ export abstract class FrameView extends AnimationPlayer {
   private initVmcView() {
     this.url = null;
     this.poseInfo = null;
-    this.pose = NO_POSE;
+    this.$pose = NO_POSE;
     this.action = NO_ACTION;
-    this.marks = NO_MARKS;
+    this.$marks = NO_MARKS;
     this._clips.length = 0;
-    this.times.hold(null);
-    this.times.take([]);
+    this.$times.hold(null);
+    this.$times.take([]);
     this.poseProgress = -1;
     this.interval = 0;
     this._lastPoseTime = 0;
@@ -182,14 +182,14 @@ export abstract class FrameView extends AnimationPlayer {
     return this._clips.length;
   }
   get repeat(): boolean {
-    return this.pose.repeat;
+    return this.$pose.repeat;
   }
   get isPlaying(): boolean {
     return this._isPlaying;
   }
   /** Appended to another view. */
   get isSon(): boolean {
-    return this.host !== null;
+    return this.$host !== null;
   }
   get paintHandle(): Handler | null {
     return this._paintHandler;
@@ -209,30 +209,30 @@ export abstract class FrameView extends AnimationPlayer {
     return this.action.offsetY;
   }
   get effectTime(): number {
-    return this.marks.effectTime;
+    return this.$marks.effectTime;
   }
   get releaseTime(): number {
-    return this.marks.releaseTime;
+    return this.$marks.releaseTime;
   }
   isEffect(): boolean {
-    return this.poseProgress > 0 && this.poseProgress >= this.marks.effectFrame;
+    return this.poseProgress > 0 && this.poseProgress >= this.$marks.effectFrame;
   }
 
   /** The timer whose pause and speed the view follows. */
   get useTimer(): Timer {
-    return this._useTimer;
+    return this.$useTimer;
   }
   set useTimer(value: Timer) {
-    if (value === this._useTimer) return;
-    const { isLooping } = this;
-    this.stopLoop();
-    this._useTimer = value;
-    if (isLooping) this.startLoop();
+    if (value === this.$useTimer) return;
+    const { $isLooping: isLooping } = this;
+    this.$stopLoop();
+    this.$useTimer = value;
+    if (isLooping) this.$startLoop();
   }
 
   /** Factor of all frame times. Reading it includes the timer's speed: the frames are timed by the wall clock. */
   get playInterMultiple(): number {
-    const { scale } = this._useTimer;
+    const { scale } = this.$useTimer;
     return this._playInterMultiple / (scale > 0 ? scale : 1);
   }
   set playInterMultiple(value: number) {
@@ -255,8 +255,8 @@ export abstract class FrameView extends AnimationPlayer {
   set hided(value: boolean) {
     if (value === this._hided) return;
     this._hided = value;
-    if (value) this.showNothing();
-    else if (this.url) this.load();
+    if (value) this.$showNothing();
+    else if (this.url) this.$load();
   }
 
   /**
@@ -280,12 +280,12 @@ export abstract class FrameView extends AnimationPlayer {
     backToLastFrame = false,
   ) {
     if (!url) return;
-    const poses = ++this.poses;
-    this._useTimer.clear(this, this.tellUnseenEnd);
+    const poses = ++this.$poses;
+    this.$useTimer.clear(this, this.$tellUnseenEnd);
     this.url = url;
-    this.holdFile();
+    this.$holdFile();
     const facing = String(Math.abs(direction));
-    this.pose = {
+    this.$pose = {
       actionName: actionName ? actionName.replace('90', facing) : facing,
       direction,
       repeat,
@@ -299,36 +299,36 @@ export abstract class FrameView extends AnimationPlayer {
     this.interval = 0;
     this._clips.length = 0;
     this.poseProgress = -1;
-    this.times.hold(null);
-    if (this.isBody) this.marks = this.shared.bodyData[bodyFolder(url)] ?? this.marks;
+    this.$times.hold(null);
+    if (this.isBody) this.$marks = this.$shared.bodyData[bodyFolder(url)] ?? this.$marks;
     this.isNotAppendPos = isNotAppendPos;
     this.checkAppendChange();
     this._loadCompleteHand = loaded;
     this._resloadCompleteHand = fileLoaded;
-    const isAwaited = !this._hided && (!this.isRolePart || this.shared.hasRoleData);
+    const isAwaited = !this._hided && (!this.isRolePart || this.$shared.hasRoleData);
     this.completeFun = isAwaited ? ready : null;
     if (isAwaited) {
-      this.load();
+      this.$load();
       return;
     }
     ready?.run();
-    if (poses !== this.poses) return;
-    this.showNothing();
+    if (poses !== this.$poses) return;
+    this.$showNothing();
     if (this._hided) this.play();
-    else this.load();
-    if (!repeat) this._useTimer.frameOnce(UNSEEN_PLAY, this, this.tellUnseenEnd, null, true, this.ignoresPause);
+    else this.$load();
+    if (!repeat) this.$useTimer.frameOnce(UNSEEN_PLAY, this, this.$tellUnseenEnd, null, true, this.$ignoresPause);
   }
 
   play() {
-    if (!this.url || this.isFollowing) return;
-    this.holdFile();
+    if (!this.url || this.$isFollowing) return;
+    this.$holdFile();
     if (!Loader.getRes(this.url) && !this._hided) {
-      this.load();
+      this.$load();
       return;
     }
     this._lastPoseTime = Browser.now();
     this._isPlaying = true;
-    this.startLoop();
+    this.$startLoop();
   }
 
   replay() {
@@ -338,16 +338,16 @@ export abstract class FrameView extends AnimationPlayer {
   }
 
   stop() {
-    this.stopLoop();
+    this.$stopLoop();
     if (!this._isPlaying) return;
     this._isPlaying = false;
-    this.runOnce('stopCallBack');
+    this.$runOnce('stopCallBack');
   }
 
   /** Gives up its animation. */
   reset() {
-    this.letGoFile();
-    this.poses++;
+    this.$letGoFile();
+    this.$poses++;
     this.url = null;
     this._clips.length = 0;
     this.texture = null;
@@ -367,7 +367,7 @@ export abstract class FrameView extends AnimationPlayer {
 
   /** Holds some moments for longer. */
   setPauseFrame(moments: readonly PauseFrame[] | null) {
-    this.times.hold(moments);
+    this.$times.hold(moments);
     this.countInter();
   }
 
@@ -403,17 +403,17 @@ export abstract class FrameView extends AnimationPlayer {
   /** Has a view show the same frame as this one. */
   appendView(view: FrameView) {
     if (this._appendList.includes(view)) return;
-    view.host?.removeAppend(view);
+    view.$host?.removeAppend(view);
     this._appendList.push(view);
-    view.host = this;
-    this.paintAppended(view);
+    view.$host = this;
+    this.$paintAppended(view);
     view.checkAppendChange();
   }
   removeAppend(view: FrameView) {
     const at = this._appendList.indexOf(view);
     if (at < 0) return;
     this._appendList.splice(at, 1);
-    view.host = null;
+    view.$host = null;
     if (view._isPlaying) view.play();
   }
 
@@ -422,23 +422,23 @@ export abstract class FrameView extends AnimationPlayer {
   }
 
   loop() {
-    if (this._isPlaying && this.times.areGiven && !this.isFollowing) this.passFrames(this.m_isPause);
+    if (this._isPlaying && this.$times.areGiven && !this.$isFollowing) this.$passFrames(this.m_isPause);
   }
 
   nextFrame() {
-    const { poses, count } = this;
+    const { $poses: poses, count } = this;
     if (count === 0) return;
-    const isOver = this.advance(count - 1);
+    const isOver = this.$advance(count - 1);
     const texture = this._clips[this.poseProgress];
     if (texture && !texture.bitmap) {
       this.stop();
-      this.load();
+      this.$load();
       return;
     }
     this.paint();
-    if (this.poseProgress === this._targetFrame) this.tellTargetFrame();
+    if (this.poseProgress === this._targetFrame) this.$tellTargetFrame();
     this._frameChangeHandler?.runWith(this.poseProgress);
-    if (isOver && !this.m_isPause && poses === this.poses) this.finish();
+    if (isOver && !this.m_isPause && poses === this.$poses) this.$finish();
   }
 
   /** Draws the present frame, and the views that follow. */
@@ -461,42 +461,42 @@ export abstract class FrameView extends AnimationPlayer {
       const y = +place[1] + (this.scaleY && this.py / this.scaleY);
       this.draw(this._clips[this.poseProgress], x, y);
     }
-    for (const view of this._appendList) this.paintAppended(view);
+    for (const view of this._appendList) this.$paintAppended(view);
   }
 
-  protected override giveUp() {
+  protected override $giveUp() {
     this.removeSelf();
     this.stop();
-    this.host?.removeAppend(this);
-    this.host = null;
+    this.$host?.removeAppend(this);
+    this.$host = null;
     for (const view of [...this._appendList]) this.removeAppend(view);
-    this.letGoFile();
-    this.poses++;
-    this._useTimer.clearAll(this);
+    this.$letGoFile();
+    this.$poses++;
+    this.$useTimer.clearAll(this);
     this.initVmcView();
   }
 
   protected override step(): boolean {
-    const { poses } = this;
+    const { $poses: poses } = this;
     this.nextFrame();
-    return this._isPlaying && poses === this.poses;
+    return this._isPlaying && poses === this.$poses;
   }
-  protected override get frameTime(): number {
+  protected override get $frameTime(): number {
     return this.interval;
   }
 
-  private get shared(): typeof FrameView {
+  private get $shared(): typeof FrameView {
     return this.constructor as typeof FrameView;
   }
   /** Its frames come from the view that it is appended to. */
-  private get isFollowing(): boolean {
+  private get $isFollowing(): boolean {
     return this.isSon && !this.isNotAppendPos;
   }
-  private get ignoresPause(): boolean {
-    return this.isBody || this.pose.ignorePause;
+  private get $ignoresPause(): boolean {
+    return this.isBody || this.$pose.ignorePause;
   }
 
-  private load() {
+  private $load() {
     const { url, priority } = this;
     loader.load(url!, Handler.create(this, this.loadCfgComplete, [url]), null, 'atlas', priority);
   }
@@ -504,19 +504,19 @@ export abstract class FrameView extends AnimationPlayer {
   private loadCfgComplete(url: string) {
     const file: VmcFile | undefined = Loader.getRes(url);
     if (url !== this.url || !file) return;
-    const { poses } = this;
-    this.runOnce('_resloadCompleteHand');
-    if (poses !== this.poses) return;
+    const { $poses: poses } = this;
+    this.$runOnce('_resloadCompleteHand');
+    if (poses !== this.$poses) return;
     this.poseInfo = file;
-    this.times.take(file.cfgs?.inter ?? []);
+    this.$times.take(file.cfgs?.inter ?? []);
     this.countInter();
-    this.action = actionOf(file, this.pose.actionName);
-    this.marks = marksOf(file);
+    this.action = actionOf(file, this.$pose.actionName);
+    this.$marks = marksOf(file);
     const folder = this.isBody ? bodyFolder(url) : '';
-    if (folder) this.shared.bodyData[folder] = this.marks;
+    if (folder) this.$shared.bodyData[folder] = this.$marks;
     this.doUpdatePose();
-    this.runOnce('completeFun');
-    if (poses === this.poses) this.runOnce('_loadCompleteHand');
+    this.$runOnce('completeFun');
+    if (poses === this.$poses) this.$runOnce('_loadCompleteHand');
   }
 
   /** Takes the pictures of the frames. A target frame beyond them becomes the last. */
@@ -529,39 +529,39 @@ export abstract class FrameView extends AnimationPlayer {
 
   /** Takes the frames at the present scale, and plays them from the first unless it plays already. */
   private doUpdatePose() {
-    const { url, poseInfo, pose, _clips } = this;
+    const { url, poseInfo, $pose: pose, _clips } = this;
     if (!url || !poseInfo || this._hided || !Loader.getRes(url)) return;
     const scale = this.mcScale || poseInfo.cfgs?.scale || 1;
     const scaleX = scale * this._roleScale;
     this.scale(pose.direction > 0 ? scaleX : -scaleX, this.roleScaleY ? scale * this.roleScaleY : scaleX);
     collectFrames(url, pose.actionName, this.action.places.length, _clips);
     this.setGraphics(_clips);
-    if (!this._isPlaying && !this.isFollowing) this.replay();
+    if (!this._isPlaying && !this.$isFollowing) this.replay();
   }
 
-  private showNothing() {
+  private $showNothing() {
     this._clips.length = 0;
     this.paint();
   }
 
   /** Goes on to the next frame; true when the play is over. */
-  private advance(last: number): boolean {
+  private $advance(last: number): boolean {
     if (this.backToLastFrame) this.poseProgress = last;
     const isLast = this.poseProgress >= last;
     if (!isLast) this.poseProgress++;
-    else if (this.pose.repeat || this.backToFirstFrame) this.poseProgress = 0;
+    else if (this.$pose.repeat || this.backToFirstFrame) this.poseProgress = 0;
     if (this.onlyFirstFrame) this.poseProgress = 0;
-    return isLast && !this.pose.repeat;
+    return isLast && !this.$pose.repeat;
   }
 
-  private finish() {
-    const { poses, actCompleteCallBack } = this;
+  private $finish() {
+    const { $poses: poses, actCompleteCallBack } = this;
     this.event('complete');
     // A listener may have given the view to another play, with a callback of its own.
-    if (this.actCompleteCallBack === actCompleteCallBack) this.runOnce('actCompleteCallBack');
-    if (poses !== this.poses) return;
-    if (this.pose.removeAtEnd) this.removeSelf();
-    if (this.pose.recoverAtEnd) this.recover();
+    if (this.actCompleteCallBack === actCompleteCallBack) this.$runOnce('actCompleteCallBack');
+    if (poses !== this.$poses) return;
+    if (this.$pose.removeAtEnd) this.removeSelf();
+    if (this.$pose.recoverAtEnd) this.recover();
     else this.stop();
   }
 
@@ -577,56 +577,56 @@ export abstract class FrameView extends AnimationPlayer {
     this._paintHandler?.runWith([texture, x, y]);
   }
 
-  private paintAppended(view: FrameView) {
+  private $paintAppended(view: FrameView) {
     if (view.isNotAppendPos) return;
     view.poseProgress = this.poseProgress;
     view.paint();
   }
 
   private countInter() {
-    if (this.poseProgress >= 0) this.interval = this.times.timeOf(this.poseProgress, this.playInterMultiple);
+    if (this.poseProgress >= 0) this.interval = this.$times.timeOf(this.poseProgress, this.playInterMultiple);
   }
 
   /** Stops the clock of an appended view that follows frames; one that keeps its own goes on. */
   checkAppendChange() {
     if (!this.isSon || !this._isPlaying) return;
-    if (this.isFollowing) this.stopLoop();
-    else this.startLoop();
+    if (this.$isFollowing) this.$stopLoop();
+    else this.$startLoop();
   }
 
-  private startLoop() {
-    this.isLooping = true;
-    this._useTimer.frameLoop(1, this, this.loop, null, true, this.ignoresPause);
+  private $startLoop() {
+    this.$isLooping = true;
+    this.$useTimer.frameLoop(1, this, this.loop, null, true, this.$ignoresPause);
   }
-  private stopLoop() {
-    if (!this.isLooping) return;
-    this.isLooping = false;
-    this._useTimer.clear(this, this.loop);
+  private $stopLoop() {
+    if (!this.$isLooping) return;
+    this.$isLooping = false;
+    this.$useTimer.clear(this, this.loop);
   }
 
   private onDisplay() {
-    if (this._isPlaying && !this.isFollowing) this.startLoop();
+    if (this._isPlaying && !this.$isFollowing) this.$startLoop();
   }
   private onUndisplay() {
-    this.stopLoop();
-    if (this.m_recoverUndisplay) this._useTimer.callLater(this, this.checkUndisplay);
+    this.$stopLoop();
+    if (this.m_recoverUndisplay) this.$useTimer.callLater(this, this.$checkUndisplay);
   }
-  private checkUndisplay() {
+  private $checkUndisplay() {
     if (!this.m_recoverUndisplay || this.isOnStage) return;
-    this.runOnce('m_unDisplayRecoverCallBack');
+    this.$runOnce('m_unDisplayRecoverCallBack');
     this.recover();
   }
 
-  private tellTargetFrame() {
+  private $tellTargetFrame() {
     const handler = this._onTargetHandler;
     if (this._onlyOnce) this.onTargetFramehandler(-1, null);
     handler?.run();
   }
-  private tellUnseenEnd() {
+  private $tellUnseenEnd() {
     this.event('complete');
   }
 
-  private runOnce(name: OnceHandler) {
+  private $runOnce(name: OnceHandler) {
     const handler = this[name];
     this[name] = null;
     handler?.run();

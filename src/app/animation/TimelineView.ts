@@ -23,7 +23,7 @@ export abstract class TimelineView extends AnimationPlayer {
   declare private _frames: readonly Graphics[];
   declare private _labels: Readonly<Record<number, readonly string[]>>;
   /** A file was freed and is on its way again; the frame shown waits for it. */
-  declare private isReloading: boolean;
+  declare private $isReloading: boolean;
 
   declare private _isPlaying: boolean;
   declare private _ignorePause: boolean;
@@ -85,25 +85,25 @@ export abstract class TimelineView extends AnimationPlayer {
     ignorePause = false,
   ) {
     if (!url) return;
-    this.clear();
+    this.$clear();
     this._url = url;
     this._resUrl = withExtension(url, '.json');
     this._loopTimes = loopTimes;
     this._playEndHoldOn = playEndHoldOn;
     this._actCompleteCallBack = actCompleteCallBack;
     this._ignorePause = ignorePause;
-    this.holdFile();
-    this.load();
+    this.$holdFile();
+    this.$load();
   }
 
   play() {
-    if (this._resUrl) this.holdFile();
+    if (this._resUrl) this.$holdFile();
     this._isPlaying = true;
     this._index = -1;
     this._isReverse = false;
     this._loopOverTimes = 0;
     this.isPause = false;
-    if (this._frames.length > 0) this.start();
+    if (this._frames.length > 0) this.$start();
   }
 
   /** Repeats the frames from `begin` to `end`; to and fro counts as one time. */
@@ -123,7 +123,7 @@ export abstract class TimelineView extends AnimationPlayer {
   /** Players belong into their pool; one that was destroyed is lost to it. */
   override destroy(destroyChildren = true) {
     if (this.destroyed) return;
-    this.giveUp();
+    this.$giveUp();
     super.destroy(destroyChildren);
     console.error('严重错误，貌似有人销毁了Kova特效后，又放回对象池');
   }
@@ -132,19 +132,19 @@ export abstract class TimelineView extends AnimationPlayer {
     this.recover();
   }
 
-  protected override giveUp() {
+  protected override $giveUp() {
     this.removeSelf();
-    this.letGoFile();
-    this.clear();
+    this.$letGoFile();
+    this.$clear();
   }
 
-  protected override get frameTime(): number {
+  protected override get $frameTime(): number {
     return this._curInterval;
   }
 
   protected override step(): boolean {
-    const { poses } = this;
-    if (!this.nextIndex()) {
+    const { $poses: poses } = this;
+    if (!this.$nextIndex()) {
       this.actComplete();
       return false;
     }
@@ -152,12 +152,12 @@ export abstract class TimelineView extends AnimationPlayer {
     this.graphics = frame;
     const isFreed = frame.textures[0]?.bitmap === null;
     if (isFreed || !Loader.getRes(this._resUrl) || !Loader.getRes(this._url)) {
-      this.reload();
+      this.$reload();
       return false;
     }
     for (const label of this._labels[this._index] ?? []) {
       this.event('label', label);
-      if (poses !== this.poses) return false;
+      if (poses !== this.$poses) return false;
     }
     return true;
   }
@@ -170,7 +170,7 @@ export abstract class TimelineView extends AnimationPlayer {
     this._loader = null;
     this._frames = [];
     this._labels = {};
-    this.isReloading = false;
+    this.$isReloading = false;
     this._isPlaying = false;
     this._ignorePause = false;
     this._index = -1;
@@ -192,8 +192,8 @@ export abstract class TimelineView extends AnimationPlayer {
   }
 
   /** Ends whatever it does. */
-  private clear() {
-    this.poses++;
+  private $clear() {
+    this.$poses++;
     this._loader?.destroy();
     timer.clearAll(this);
     this.initFields();
@@ -203,50 +203,50 @@ export abstract class TimelineView extends AnimationPlayer {
     this.visible = true;
   }
 
-  private load() {
-    const answer = Handler.create(this, this.onAtlas, [this.poses]);
+  private $load() {
+    const answer = Handler.create(this, this.$onAtlas, [this.$poses]);
     loader.load(this._resUrl, answer, null, 'atlas', PRIORITY);
   }
 
-  private reload() {
-    this.isReloading = true;
+  private $reload() {
+    this.$isReloading = true;
     TimelineView.clearCacheBykey(this._resUrl);
-    this.load();
+    this.$load();
   }
 
-  private onAtlas(poses: number) {
-    if (poses !== this.poses) return;
+  private $onAtlas(poses: number) {
+    if (poses !== this.$poses) return;
     if (!Loader.getAtlas(this._resUrl)) {
-      this.takeFrames(null);
+      this.$takeFrames(null);
       return;
     }
-    this._loader ??= this.makeLoader();
-    this._loader.load(this._url, Handler.create(this, this.onTimeline), this._resUrl);
+    this._loader ??= this.$makeLoader();
+    this._loader.load(this._url, Handler.create(this, this.$onTimeline), this._resUrl);
   }
 
-  private onTimeline() {
+  private $onTimeline() {
     // The atlas may have been freed while the timeline came.
-    if (Loader.getRes(this._url) && !Loader.getAtlas(this._resUrl)) this.reload();
-    else this.takeFrames(this._loader);
+    if (Loader.getRes(this._url) && !Loader.getAtlas(this._resUrl)) this.$reload();
+    else this.$takeFrames(this._loader);
   }
 
-  protected makeLoader(): Animation {
+  protected $makeLoader(): Animation {
     return new Animation();
   }
 
   /** A file that cannot be had counts as one without frames, so that its play ends. */
-  private takeFrames(animation: Animation | null) {
-    this.isReloading = false;
+  private $takeFrames(animation: Animation | null) {
+    this.$isReloading = false;
     this._frames = animation?.frames ?? [];
     this._labels = animation?.labels ?? {};
     this._baseInterval = animation?.interval ?? 0;
     this._curInterval = this._baseInterval * this._playInterMultiple;
     this._loader?.destroy();
     this._loader = null;
-    if (this._isPlaying && this._index < 0) this.start();
+    if (this._isPlaying && this._index < 0) this.$start();
   }
 
-  private start() {
+  private $start() {
     this._lastPoseTime = Browser.now();
     timer.frameLoop(1, this, this.loop, null, true, this._ignorePause);
     this.event('startPlay');
@@ -254,14 +254,14 @@ export abstract class TimelineView extends AnimationPlayer {
 
   private loop() {
     if (!this._isPlaying) return;
-    if (this._frames.length > 0) this.passFrames(this.isPause || this.isReloading);
+    if (this._frames.length > 0) this.$passFrames(this.isPause || this.$isReloading);
     else if (!this.isPause) this.actComplete();
   }
 
   /** Goes on to the frame to show next; false when all passes are over. */
-  private nextIndex(): boolean {
+  private $nextIndex(): boolean {
     const last = this._frames.length - 1;
-    if (this.repeatStretch(last)) return true;
+    if (this.$repeatStretch(last)) return true;
     this._index += this._isReverse ? -1 : 1;
     if (this._index >= 0 && this._index <= last) return true;
     this._loopOverTimes++;
@@ -277,7 +277,7 @@ export abstract class TimelineView extends AnimationPlayer {
   }
 
   /** At the end of the repeated stretch: back into it while repeats are left. A finished one does not turn the play. */
-  private repeatStretch(last: number): boolean {
+  private $repeatStretch(last: number): boolean {
     const { _beginIndex: begin, _endIndex: end, _isReverse } = this;
     const edge = _isReverse ? begin : end;
     if (!this._isIntervalLoop || edge < 0 || this._index !== edge) return false;
@@ -294,13 +294,13 @@ export abstract class TimelineView extends AnimationPlayer {
   }
 
   private actComplete() {
-    const { poses, _actCompleteCallBack } = this;
+    const { $poses: poses, _actCompleteCallBack } = this;
     timer.clearAll(this);
     this.event('complete');
     // A listener may have given the view to another play.
-    if (poses !== this.poses) return;
+    if (poses !== this.$poses) return;
     this._actCompleteCallBack = null;
     _actCompleteCallBack?.run();
-    if (poses === this.poses && !this._playEndHoldOn) this.removeSelf();
+    if (poses === this.$poses && !this._playEndHoldOn) this.removeSelf();
   }
 }

@@ -69,7 +69,7 @@ it('shoots for the way that it has moved, and moves its particles down and right
   emitter.x = 21;
   pass(110);
   expect(emitter.childCount).toBe(1);
-  const { x, y } = emitter._drawOrder[0];
+  const { x, y } = emitter.$drawOrder[0];
   expect([Math.round(x), Math.round(y)]).toEqual([11, 0]);
   emitter.destroy();
 });

@@ -11,7 +11,7 @@ export class PressButton extends Button {
     this._stateNum = 1;
   }
 
-  protected override get pictureArea() {
+  protected override get $pictureArea() {
     const { width, height } = this;
     const give = this.state === PRESSED ? GIVE : 0;
     return { x: width * give, y: height * give, width: width * (1 - 2 * give), height: height * (1 - 2 * give) };

@@ -10,14 +10,14 @@ export class SparseView extends View {
   static firstParts: readonly string[];
 
   /** Those that have been built. */
-  declare private parts: Map<string, Sprite>;
+  declare private $parts: Map<string, Sprite>;
 
   /** Lets the views of a layout answer to the names of its parts. */
   static nameParts({ uiView, prototype }: typeof SparseView) {
     for (const node of uiView.child ?? []) {
       const name = nameOf(node);
       const get = function (this: SparseView) {
-        return this.parts.get(name) ?? this.build(node);
+        return this.$parts.get(name) ?? this.$build(node);
       };
       Object.defineProperty(prototype, name, { get });
     }
@@ -25,7 +25,7 @@ export class SparseView extends View {
 
   protected override initFields() {
     super.initFields();
-    this.parts = new Map();
+    this.$parts = new Map();
   }
 
   protected override createChildren() {
@@ -33,24 +33,24 @@ export class SparseView extends View {
     const { uiView, firstParts } = this.constructor as typeof SparseView;
     // Parts find their places at once in a view that has its size.
     this.createView({ ...uiView, child: [] });
-    for (const node of uiView.child ?? []) if (firstParts.includes(nameOf(node))) this.build(node);
+    for (const node of uiView.child ?? []) if (firstParts.includes(nameOf(node))) this.$build(node);
   }
 
-  protected hasPart(name: string): boolean {
-    return this.parts.has(name);
+  protected $hasPart(name: string): boolean {
+    return this.$parts.has(name);
   }
   /** A part that is not built is hidden already. */
-  protected setShown(name: string, isShown: boolean) {
-    if (isShown || this.hasPart(name)) (Reflect.get(this, name) as Sprite).visible = isShown;
+  protected $setShown(name: string, isShown: boolean) {
+    if (isShown || this.$hasPart(name)) (Reflect.get(this, name) as Sprite).visible = isShown;
   }
 
-  private build(node: ViewDescription): Sprite {
+  private $build(node: ViewDescription): Sprite {
     const nodes = (this.constructor as typeof SparseView).uiView.child ?? [];
-    const below = nodes.slice(0, nodes.indexOf(node)).findLast((other) => this.parts.has(nameOf(other)));
-    const place = below ? this.getChildIndex(this.parts.get(nameOf(below))!) + 1 : 0;
+    const below = nodes.slice(0, nodes.indexOf(node)).findLast((other) => this.$parts.has(nameOf(other)));
+    const place = below ? this.getChildIndex(this.$parts.get(nameOf(below))!) + 1 : 0;
     const { var: name = '', ...props } = node.props ?? {};
     const part: Sprite = View.createComp({ ...node, props }, null, this);
-    this.parts.set(name, part);
+    this.$parts.set(name, part);
     return this.addChildAt(part, place);
   }
 }

@@ -94,8 +94,8 @@ export class Skeleton extends Sprite {
     return this.player.playbackRate;
   }
 
-  override _setOnStage(onStage: boolean) {
-    super._setOnStage(onStage);
+  override $setOnStage(onStage: boolean) {
+    super.$setOnStage(onStage);
     this.run();
   }
 

@@ -159,7 +159,7 @@ describe('skeleton play', () => {
     heard = [];
     skeleton.on('label', null, (name: string) => heard.push(name));
     for (const type of ['complete', 'stopped']) skeleton.on(type, null, () => heard.push(type));
-    skeleton._setOnStage(true);
+    skeleton.$setOnStage(true);
   });
   afterEach(() => skeleton.destroy());
 
@@ -210,9 +210,9 @@ describe('skeleton play', () => {
     skeleton.resume();
     pass(200);
     skeleton.resumeOther();
-    skeleton._setOnStage(false);
+    skeleton.$setOnStage(false);
     pass(200);
-    skeleton._setOnStage(true);
+    skeleton.$setOnStage(true);
     pass(100);
     expect(skeleton.index).toBe(2);
   });
@@ -231,7 +231,7 @@ describe('skeleton play', () => {
 
   it('warns when it is updated off the stage', () => {
     const warn = quiet('warn');
-    skeleton._setOnStage(false);
+    skeleton.$setOnStage(false);
     skeleton._update();
     skeleton._update(true, false);
     expect(warn).toHaveBeenCalledOnce();

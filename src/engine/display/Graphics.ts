@@ -173,7 +173,7 @@ export class Graphics {
     this.bounds = null;
     for (const sprite of this.shownBy) {
       if (Pool._isStrict && (sprite as { __InPool?: boolean }).__InPool) continue;
-      sprite._mark(DIRTY.drawing);
+      sprite.$mark(DIRTY.drawing);
     }
   }
 

@@ -23,7 +23,7 @@ export class Node extends EventDispatcher {
   addChild<T extends Node>(child: T): T {
     if (!child || this.destroyed || (child as Node) === this) return child;
     if (child.destroyed) throw new Error('严重错误，销毁了仍addChild到别的节点上2');
-    this.insert(child, this._children.length);
+    this.$insert(child, this._children.length);
     return child;
   }
 
@@ -33,7 +33,7 @@ export class Node extends EventDispatcher {
     if (!(index >= 0 && index <= this._children.length)) {
       throw new Error('appendChildAt:The index is out of bounds');
     }
-    this.insert(child, index);
+    this.$insert(child, index);
     return child;
   }
 
@@ -41,7 +41,7 @@ export class Node extends EventDispatcher {
     if (!(index >= 0 && index < this._children.length)) throw new Error('setChildIndex:The index is out of bounds.');
     if (child.destroyed) throw new Error('严重错误，销毁了仍addChild到别的节点上1');
     if (child.parent !== this) throw new Error('setChildIndex:node is must child of this object.');
-    this.moveChild(child, index);
+    this.$moveChild(child, index);
     return child;
   }
 
@@ -55,7 +55,7 @@ export class Node extends EventDispatcher {
     const child = this._children[index];
     if (!child) return null;
     this._children.splice(index, 1);
-    this.detach(child);
+    this.$detach(child);
     child.event('changed', child);
     return child;
   }
@@ -63,7 +63,7 @@ export class Node extends EventDispatcher {
   /** Removes the children from `begin` up to, but without, `end`. */
   removeChildren(begin = 0, end = Number.MAX_SAFE_INTEGER): this {
     if (this._children.length === 0) return this;
-    for (const child of this._children.splice(begin, end - begin)) this.detach(child);
+    for (const child of this._children.splice(begin, end - begin)) this.$detach(child);
     this.event('changed', this);
     return this;
   }
@@ -99,17 +99,17 @@ export class Node extends EventDispatcher {
     if (destroyChildren) for (const child of [...this._children]) child.destroy(true);
     this.removeChildren();
     this.clearListeners();
-    if (Pool._isStrict) timer.callLater(null, () => this.wipe());
+    if (Pool._isStrict) timer.callLater(null, () => this.$wipe());
   }
 
   /** Called whenever children were added, removed or moved. */
-  protected onChildrenChanged() {}
+  protected $onChildrenChanged() {}
 
   /** Called when the node joined a parent, or left `before`. */
-  protected onParentChanged(_before: Node | null) {}
+  protected $onParentChanged(_before: Node | null) {}
 
   /** Joins or leaves the stage with everything below; parents hear of it before their children. */
-  _setOnStage(onStage: boolean) {
+  $setOnStage(onStage: boolean) {
     if (this.isOnStage === onStage) return;
     this.isOnStage = onStage;
     // What lies below must join or leave too, whatever a listener does.
@@ -117,39 +117,39 @@ export class Node extends EventDispatcher {
     if (this._children.length === 0) return;
     for (const child of [...this._children]) {
       // A listener may have moved nodes meanwhile.
-      if (child.parent === this && this.isOnStage === onStage) child._setOnStage(onStage);
+      if (child.parent === this && this.isOnStage === onStage) child.$setOnStage(onStage);
     }
   }
 
-  private insert(child: Node, index: number) {
-    if (child.parent === this) this.moveChild(child, index);
+  private $insert(child: Node, index: number) {
+    if (child.parent === this) this.$moveChild(child, index);
     else {
       child.removeSelf();
       this._children.splice(index, 0, child);
       child.parent = this;
-      this.onChildrenChanged();
-      child.onParentChanged(null);
-      if (this.isOnStage) child._setOnStage(true);
+      this.$onChildrenChanged();
+      child.$onParentChanged(null);
+      if (this.isOnStage) child.$setOnStage(true);
     }
     child.event('changed', child);
     Node.childAdded?.(this, child);
   }
 
-  private moveChild(child: Node, index: number) {
+  private $moveChild(child: Node, index: number) {
     this._children.splice(this._children.indexOf(child), 1);
     this._children.splice(index, 0, child);
-    this.onChildrenChanged();
+    this.$onChildrenChanged();
   }
 
-  private detach(child: Node) {
+  private $detach(child: Node) {
     child.parent = null;
-    this.onChildrenChanged();
-    child.onParentChanged(this);
-    child._setOnStage(false);
+    this.$onChildrenChanged();
+    child.$onParentChanged(this);
+    child.$setOnStage(false);
   }
 
   /** Any use of the node from now on fails at once. */
-  private wipe() {
+  private $wipe() {
     wipe(this, 'contains');
     this.destroyed = true;
   }

@@ -55,30 +55,30 @@ export class Sprite extends Node {
   _skewY = 0;
   _pivotX = 0;
   _pivotY = 0;
-  _style: SpriteStyle | null = SpriteStyle.EMPTY;
+  $style: SpriteStyle | null = SpriteStyle.EMPTY;
   _graphics: Graphics | null = null;
   _texture: Texture | null = null;
   _scrollRect: Rectangle | null = null;
   _viewport: Rectangle | null = null;
   _mask: Sprite | null = null;
   /** The sprite that this one masks. */
-  _masked: Sprite | null = null;
+  $masked: Sprite | null = null;
   _filters: readonly Filter[] | null = null;
   _blendMode: BlendMode = 'normal';
   _cacheAs: CacheMode = 'none';
   /** Bits of `DIRTY`. */
-  _dirty = DIRTY.all;
+  $dirty = DIRTY.all;
   /** What the renderer keeps for this sprite. */
-  _view: RendererView | null = null;
+  $view: RendererView | null = null;
   private _width = 0;
   private _height = 0;
   private _zOrder = 0;
   private _hitArea: HitShape | null = null;
   /** The texture is drawn by the drawing, at a place of its own. */
-  private isTextureDrawn = false;
-  private localBounds: Rectangle | null = null;
-  private drawOrder: readonly Sprite[] | null = null;
-  private markup: Record<string, string> | null = null;
+  private $isTextureDrawn = false;
+  private $localBounds: Rectangle | null = null;
+  private $childOrder: readonly Sprite[] | null = null;
+  private $markup: Record<string, string> | null = null;
 
   get x(): number {
     return this._x;
@@ -88,7 +88,7 @@ export class Sprite extends Node {
     if (Number.isNaN(+value)) console.error('error: x isNaN');
     if (value === this._x || this.destroyed) return;
     this._x = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
     this.event('changed', this);
   }
 
@@ -100,7 +100,7 @@ export class Sprite extends Node {
     if (Number.isNaN(+value)) console.error('error: y isNaN');
     if (value === this._y || this.destroyed) return;
     this._y = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
     this.event('changed', this);
   }
 
@@ -110,7 +110,7 @@ export class Sprite extends Node {
     if (speedMode) {
       this._x = x;
       this._y = y;
-      this._mark(DIRTY.place);
+      this.$mark(DIRTY.place);
     } else {
       this.x = x;
       this.y = y;
@@ -125,7 +125,7 @@ export class Sprite extends Node {
   set scaleX(value: number) {
     if (value === this._scaleX || this.destroyed) return;
     this._scaleX = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
   }
 
   get scaleY(): number {
@@ -135,7 +135,7 @@ export class Sprite extends Node {
   set scaleY(value: number) {
     if (value === this._scaleY || this.destroyed) return;
     this._scaleY = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
   }
 
   /** In speed mode the factors are set directly, past what subclasses do with them. */
@@ -144,7 +144,7 @@ export class Sprite extends Node {
     if (speedMode) {
       this._scaleX = x;
       this._scaleY = y;
-      this._mark(DIRTY.place);
+      this.$mark(DIRTY.place);
     } else {
       this.scaleX = x;
       this.scaleY = y;
@@ -160,7 +160,7 @@ export class Sprite extends Node {
   set rotation(value: number) {
     if (value === this._rotation) return;
     this._rotation = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
   }
 
   get skewX(): number {
@@ -170,7 +170,7 @@ export class Sprite extends Node {
   set skewX(value: number) {
     if (value === this._skewX) return;
     this._skewX = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
   }
 
   get skewY(): number {
@@ -180,7 +180,7 @@ export class Sprite extends Node {
   set skewY(value: number) {
     if (value === this._skewY) return;
     this._skewY = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
   }
 
   /** The point of the sprite that lies at its place, and that it turns and grows around. */
@@ -191,7 +191,7 @@ export class Sprite extends Node {
   set pivotX(value: number) {
     if (value === this._pivotX) return;
     this._pivotX = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
   }
 
   get pivotY(): number {
@@ -201,7 +201,7 @@ export class Sprite extends Node {
   set pivotY(value: number) {
     if (value === this._pivotY) return;
     this._pivotY = value;
-    this._mark(DIRTY.place);
+    this.$mark(DIRTY.place);
   }
 
   /** The size set; 0, or with `autoSize` that of what it shows. */
@@ -230,31 +230,31 @@ export class Sprite extends Node {
   }
 
   get alpha(): number {
-    return this._style?.alpha ?? 1;
+    return this.$style?.alpha ?? 1;
   }
 
   set alpha(value: number) {
-    if (!this._style || this._style.alpha === value) return;
+    if (!this.$style || this.$style.alpha === value) return;
     this.getStyle().alpha = value;
-    this._mark(DIRTY.look);
+    this.$mark(DIRTY.look);
     this.event('changed', this);
   }
 
   get visible(): boolean {
-    return this._style?.visible ?? true;
+    return this.$style?.visible ?? true;
   }
 
   set visible(value: boolean) {
-    if (!this._style || this._style.visible === value) return;
+    if (!this.$style || this.$style.visible === value) return;
     this.getStyle().visible = value;
-    this._mark(DIRTY.look);
+    this.$mark(DIRTY.look);
     this.event('changed', this);
   }
 
   /** The sprite's own style, made on first use. */
   getStyle(): SpriteStyle {
-    if (!this._style || this._style === SpriteStyle.EMPTY) this._style = new SpriteStyle();
-    return this._style;
+    if (!this.$style || this.$style === SpriteStyle.EMPTY) this.$style = new SpriteStyle();
+    return this.$style;
   }
 
   /** Siblings with a higher one are drawn later and hit first. */
@@ -265,7 +265,7 @@ export class Sprite extends Node {
   set zOrder(value: number) {
     if (value === this._zOrder) return;
     this._zOrder = value;
-    if (this.parent instanceof Sprite) this.parent.reorder();
+    if (this.parent instanceof Sprite) this.parent.$reorder();
   }
 
   get graphics(): Graphics {
@@ -280,7 +280,7 @@ export class Sprite extends Node {
       value?._show(this);
     }
     this._graphics = value;
-    this._mark(DIRTY.drawing);
+    this.$mark(DIRTY.drawing);
   }
 
   get texture(): Texture | null {
@@ -288,18 +288,18 @@ export class Sprite extends Node {
   }
 
   set texture(value: Texture | null) {
-    if (this.isTextureDrawn) {
-      this.isTextureDrawn = false;
+    if (this.$isTextureDrawn) {
+      this.$isTextureDrawn = false;
       this._graphics?.clear();
     } else if (value === this._texture) return;
     this._texture = value;
-    this._mark(DIRTY.drawing);
+    this.$mark(DIRTY.drawing);
   }
 
   /** Shows the texture at a place of its own, and nothing else. */
   setTexture2(texture: Texture, x: number, y: number) {
     this._texture = texture;
-    this.isTextureDrawn = true;
+    this.$isTextureDrawn = true;
     this.graphics.clear();
     this.graphics.drawTexture(texture, x, y);
   }
@@ -321,7 +321,7 @@ export class Sprite extends Node {
 
   set scrollRect(value: Rectangle | null) {
     this._scrollRect = value;
-    this._mark(DIRTY.place | DIRTY.clip);
+    this.$mark(DIRTY.place | DIRTY.clip);
   }
 
   /** Children outside this region are not drawn. */
@@ -331,7 +331,7 @@ export class Sprite extends Node {
 
   set viewport(value: Rectangle | null) {
     this._viewport = value;
-    this._mark(DIRTY.clip);
+    this.$mark(DIRTY.clip);
   }
 
   /** Shows the sprite only inside another one's shapes, or through its picture's alpha. */
@@ -344,17 +344,17 @@ export class Sprite extends Node {
     const before = this._mask;
     this._mask = null;
     if (before) {
-      before._masked = null;
-      before._setOnStage(false);
+      before.$masked = null;
+      before.$setOnStage(false);
     }
     if (value) {
       value.removeSelf();
-      if (value._masked) value._masked.mask = null;
-      value._masked = this;
-      if (this.isOnStage) value._setOnStage(true);
+      if (value.$masked) value.$masked.mask = null;
+      value.$masked = this;
+      if (this.isOnStage) value.$setOnStage(true);
     }
     this._mask = value;
-    this._mark(DIRTY.clip);
+    this.$mark(DIRTY.clip);
   }
 
   get filters(): readonly Filter[] | null {
@@ -363,7 +363,7 @@ export class Sprite extends Node {
 
   set filters(value: readonly Filter[] | null) {
     this._filters = value?.length ? value : null;
-    this._mark(DIRTY.look);
+    this.$mark(DIRTY.look);
   }
 
   get blendMode(): BlendMode {
@@ -373,7 +373,7 @@ export class Sprite extends Node {
   set blendMode(value: BlendMode) {
     if (value === this._blendMode) return;
     this._blendMode = value;
-    this._mark(DIRTY.look);
+    this.$mark(DIRTY.look);
   }
 
   /** "bitmap" draws the sprite once and shows that picture until something in it changes. */
@@ -384,13 +384,13 @@ export class Sprite extends Node {
   set cacheAs(value: CacheMode) {
     if (value === this._cacheAs) return;
     this._cacheAs = value;
-    this._mark(DIRTY.cache);
+    this.$mark(DIRTY.cache);
   }
 
   /** Cached pictures get this many pixels per unit, so that they stay sharp when enlarged. */
   setCacheAsHd(scale = 1.5) {
     this.cacheAsHdScale = scale;
-    this._mark(DIRTY.cache);
+    this.$mark(DIRTY.cache);
   }
 
   /** Where the sprite takes input; layouts give "x,y,width,height". */
@@ -416,18 +416,18 @@ export class Sprite extends Node {
   /** The stage's point for one of the sprite's content. */
   toGlobal(point: { x: number; y: number }): Point {
     const at = new Point(point.x, point.y);
-    for (let sprite: Sprite | null = this; sprite; sprite = sprite.above) toParent(sprite, at);
+    for (let sprite: Sprite | null = this; sprite; sprite = sprite.$above) toParent(sprite, at);
     return at;
   }
 
   toLocal(point: { x: number; y: number }): Point {
-    const at = this.above?.toLocal(point) ?? new Point(point.x, point.y);
+    const at = this.$above?.toLocal(point) ?? new Point(point.x, point.y);
     return fromParent(this, at);
   }
 
   getGlobalScale(): Point {
     const scale = new Point(1, 1);
-    for (let sprite: Sprite | null = this; sprite; sprite = sprite.above) {
+    for (let sprite: Sprite | null = this; sprite; sprite = sprite.$above) {
       scale.setTo(scale.x * sprite._scaleX, scale.y * sprite._scaleY);
     }
     return scale;
@@ -440,20 +440,20 @@ export class Sprite extends Node {
 
   /** The rectangle around drawing and visible children, or the one set. */
   getLocalBounds(): Rectangle {
-    if (this.localBounds) return this.localBounds;
+    if (this.$localBounds) return this.$localBounds;
     if (this._scrollRect) return this._scrollRect.clone();
     let box = join(null, this.getDrawingBounds());
-    for (const child of this._drawOrder) if (child.visible) box = join(box, child.getBounds());
+    for (const child of this.$drawOrder) if (child.visible) box = join(box, child.getBounds());
     return box ?? new Rectangle();
   }
 
   setLocalBounds(bounds: Rectangle | null) {
-    this.localBounds = bounds;
+    this.$localBounds = bounds;
   }
 
   /** The rectangle around the sprite's own picture and drawing. */
   getDrawingBounds(): Rectangle {
-    const texture = this._shownTexture;
+    const texture = this.$shownTexture;
     const picture = texture ? new Rectangle(0, 0, pictureWidth(texture), pictureHeight(texture)) : null;
     return (this._graphics ? join(picture, this._graphics.getBounds()) : picture) ?? new Rectangle();
   }
@@ -473,12 +473,12 @@ export class Sprite extends Node {
 
   /** Sets what a markup attribute names. Only plain properties can be set that way: markup holds texts of players. */
   setValue(name: string, text: string) {
-    this.markup ??= {};
-    this.markup[name] = text;
-    if (this.takesMarkup(name)) Reflect.set(this, name, markupValue(name, text));
+    this.$markup ??= {};
+    this.$markup[name] = text;
+    if (this.$takesMarkup(name)) Reflect.set(this, name, markupValue(name, text));
   }
 
-  protected takesMarkup(name: string): boolean {
+  protected $takesMarkup(name: string): boolean {
     if (name.startsWith('_') || !(name in this) || NOT_FOR_MARKUP.has(name)) return false;
     const present = (this as Record<string, unknown>)[name];
     return typeof present !== 'function' && typeof present !== 'object';
@@ -486,7 +486,7 @@ export class Sprite extends Node {
 
   /** The text that markup gave, or else the property. */
   getValue(name: string): unknown {
-    return this.markup?.[name] ?? (this as unknown as Record<string, unknown>)[name];
+    return this.$markup?.[name] ?? (this as unknown as Record<string, unknown>)[name];
   }
 
   /** Back to the state of a new sprite. Listeners stay, since constructors bind them. */
@@ -494,10 +494,10 @@ export class Sprite extends Node {
     this.removeSelf();
     this.removeChildren();
     this.mask = null;
-    if (this._masked) this._masked.mask = null;
+    if (this.$masked) this.$masked.mask = null;
     this.graphics = null;
-    const { _view } = this;
-    Object.assign(this, new Sprite(), { _view });
+    const { $view } = this;
+    Object.assign(this, new Sprite(), { $view });
     delete this.cacheAsHdScale;
     delete this.mouseEnabled;
   }
@@ -506,67 +506,67 @@ export class Sprite extends Node {
     if (this.destroyed) return;
     super.destroy(destroyChildren);
     this.mask = null;
-    if (this._masked) this._masked.mask = null;
+    if (this.$masked) this.$masked.mask = null;
     this._graphics = null;
     this._texture = null;
     this._filters = null;
-    this._style = null;
-    this._view = null;
+    this.$style = null;
+    this.$view = null;
   }
 
-  protected override onChildrenChanged() {
-    this.reorder();
+  protected override $onChildrenChanged() {
+    this.$reorder();
   }
 
   /** The renderer looks only at the stage: a pooled sprite would keep the closed screen it came from in memory. */
-  protected override onParentChanged(before: Node | null) {
-    super.onParentChanged(before);
+  protected override $onParentChanged(before: Node | null) {
+    super.$onParentChanged(before);
     if (!(before instanceof Sprite) || before.isOnStage) return;
-    if (this._view?.parent === before._view) this._view?.removeFromParent();
+    if (this.$view?.parent === before.$view) this.$view?.removeFromParent();
   }
 
   /** Notes a change for the renderer; off the stage it waits until the sprite joins it. */
-  _mark(what: number) {
-    if (this._dirty === 0 && this.isOnStage) changedSprites.push(this);
-    this._dirty |= what;
+  $mark(what: number) {
+    if (this.$dirty === 0 && this.isOnStage) changedSprites.push(this);
+    this.$dirty |= what;
   }
 
-  override _setOnStage(onStage: boolean) {
+  override $setOnStage(onStage: boolean) {
     if (onStage === this.isOnStage) return;
     if (onStage) {
       this._graphics?._show(this);
       // Its pictures may have been released or replaced meanwhile.
-      if (this._graphics || this._texture) this._dirty |= DIRTY.drawing;
-      if (this._dirty !== 0) changedSprites.push(this);
+      if (this._graphics || this._texture) this.$dirty |= DIRTY.drawing;
+      if (this.$dirty !== 0) changedSprites.push(this);
     } else this._graphics?._hide(this);
-    super._setOnStage(onStage);
-    this._mask?._setOnStage(onStage);
+    super.$setOnStage(onStage);
+    this._mask?.$setOnStage(onStage);
   }
 
   /** The children in the order in which they are drawn. */
-  get _drawOrder(): readonly Sprite[] {
-    if (!this.drawOrder) {
+  get $drawOrder(): readonly Sprite[] {
+    if (!this.$childOrder) {
       const children = this._children.filter((child) => child instanceof Sprite);
-      this.drawOrder = children.some((child) => child._zOrder !== 0)
+      this.$childOrder = children.some((child) => child._zOrder !== 0)
         ? children.sort((a, b) => a._zOrder - b._zOrder)
         : children;
     }
-    return this.drawOrder;
+    return this.$childOrder;
   }
 
   /** The texture, unless the drawing shows it already. */
-  get _shownTexture(): Texture | null {
-    return this.isTextureDrawn ? null : this._texture;
+  get $shownTexture(): Texture | null {
+    return this.$isTextureDrawn ? null : this._texture;
   }
 
   /** What the sprite's place counts in. */
-  private get above(): Sprite | null {
-    return (this.parent as Sprite | null) ?? this._masked;
+  private get $above(): Sprite | null {
+    return (this.parent as Sprite | null) ?? this.$masked;
   }
 
-  private reorder() {
-    this.drawOrder = null;
-    this._mark(DIRTY.children);
+  private $reorder() {
+    this.$childOrder = null;
+    this.$mark(DIRTY.children);
   }
 }
 

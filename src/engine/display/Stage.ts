@@ -68,7 +68,7 @@ export class Stage extends Sprite {
   constructor() {
     super();
     this.name = 'stage';
-    this._setOnStage(true);
+    this.$setOnStage(true);
   }
 
   override get width(): number {

@@ -30,7 +30,7 @@ export function findTop(sprite: Sprite, parentX: number, parentY: number): Sprit
   const clip = sprite._scrollRect;
   if (clip && !clip.contains(x, y)) return null;
   if (!sprite.hitTestFirst || hitsItself(sprite, x, y)) {
-    const children = sprite._drawOrder;
+    const children = sprite.$drawOrder;
     for (let i = children.length - 1; i >= 0; i--) {
       const hit = findTop(children[i], x, y);
       if (hit) return hit;

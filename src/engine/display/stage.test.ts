@@ -57,7 +57,7 @@ describe('the frame loop', () => {
 
   it('draws only when something changed, and while hidden every fifth time', () => {
     const render = vi.fn((changed: readonly Sprite[]) => {
-      for (const sprite of changed) sprite._dirty = 0;
+      for (const sprite of changed) sprite.$dirty = 0;
     });
     ports.renderer = { render, resize() {} } as unknown as Renderer;
     const sprite = stage.addChild(new Sprite());

@@ -217,7 +217,7 @@ describe('what the renderer is told', () => {
     sprite.x = 4;
     expect(changedSprites).toEqual([]);
     stage.addChild(sprite);
-    sprite._dirty = 0;
+    sprite.$dirty = 0;
     changedSprites.length = 0;
     sprite.x = 5;
     sprite.alpha = 0.2;
@@ -232,7 +232,7 @@ describe('what the renderer is told', () => {
     stage.addChild(sprites[1]);
     stage.addChild(sprites[2]);
     sprites[2].removeSelf();
-    for (const sprite of sprites) sprite._dirty = 0;
+    for (const sprite of sprites) sprite.$dirty = 0;
     changedSprites.length = 0;
     drawing.drawRect(0, 0, 1, 1, 0);
     expect(changedSprites).toEqual([sprites[0], sprites[1]]);

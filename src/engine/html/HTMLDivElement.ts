@@ -15,7 +15,7 @@ export class HTMLDivElement extends HTMLElement {
   /** The last text given to `blackReplace` had non-breaking spaces. */
   static has160Code = false;
 
-  private markupText = '';
+  private $markupText = '';
 
   constructor() {
     super();
@@ -36,12 +36,12 @@ export class HTMLDivElement extends HTMLElement {
   }
 
   get innerHTML(): string {
-    return this.markupText;
+    return this.$markupText;
   }
 
   set innerHTML(value: string) {
     for (const child of [...this._children]) child.destroy();
-    this.markupText = '';
+    this.$markupText = '';
     this.appendHTML(value);
   }
 
@@ -49,7 +49,7 @@ export class HTMLDivElement extends HTMLElement {
   appendHTML(markup: string) {
     const text = String(markup ?? '');
     const nodes = parseMarkup(HTMLDivElement.blackReplace(Text.translate(text)));
-    this.markupText += text;
+    this.$markupText += text;
     buildElements(nodes, this);
     this.layout();
   }

@@ -24,14 +24,14 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
   contextHeight = 0;
   /** Shows the background colours of the child elements, behind their text. */
   _bgClrLayer: Sprite | null = null;
-  protected isLayoutPending = false;
+  protected $isLayoutPending = false;
   private _innerTEXT = '';
   private _href: string | null = null;
-  private words: HTMLChar[] | null = null;
+  private $words: HTMLChar[] | null = null;
   /** The font for which the characters were measured. */
-  private measuredFor = '';
-  private measuredAt = fontVersion;
-  private isPadded = false;
+  private $measuredFor = '';
+  private $measuredAt = fontVersion;
+  private $isPadded = false;
 
   constructor() {
     super();
@@ -76,7 +76,7 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
     const text = String(value ?? '');
     if (text === this._innerTEXT) return;
     this._innerTEXT = text;
-    this.dropWords();
+    this.$dropWords();
     this._layoutLater();
   }
 
@@ -88,7 +88,7 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
   set href(value: string | null) {
     if (value === this._href) return;
     this._href = value;
-    this.dropWords();
+    this.$dropWords();
     this._layoutLater();
   }
 
@@ -138,17 +138,17 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
     else if (!PLACE.has(name)) this.style.setValue(STYLE_NAMES[name] ?? name, text);
   }
 
-  protected override takesMarkup(name: string): boolean {
+  protected override $takesMarkup(name: string): boolean {
     return PLACE.has(name);
   }
 
   /** Lays the content out and draws it. */
   layout() {
     timer.clear(this, this.layout);
-    this.isLayoutPending = false;
+    this.$isLayoutPending = false;
     if (this.destroyed) return;
-    this.fillLines();
-    this.drawContent();
+    this.$fillLines();
+    this.$drawContent();
     this.supportBgColor();
   }
 
@@ -156,28 +156,28 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
   _getWords(): HTMLChar[] | null {
     if (!this._innerTEXT) return null;
     const font = `${fontVersion} ${this.style.font}`;
-    if (this.words && font === this.measuredFor) return this.words;
-    this.measuredFor = font;
-    if (this.words) for (const word of this.words) word.measure();
-    else this.words = HTMLChar.listOf(this._innerTEXT, this.style);
-    return this.words;
+    if (this.$words && font === this.$measuredFor) return this.$words;
+    this.$measuredFor = font;
+    if (this.$words) for (const word of this.$words) word.measure();
+    else this.$words = HTMLChar.listOf(this._innerTEXT, this.style);
+    return this.$words;
   }
 
   _addToLayout(list: LayoutEntry[]) {
     if (this.style.absolute) return;
     if (!this.style.block) Layout._addChildsToLayout(this, list);
     else {
-      this.fillLines();
+      this.$fillLines();
       list.push(this);
     }
   }
 
   /** Has the outermost element laid out once at the end of the frame. */
   _layoutLater() {
-    if (this.isLayoutPending || this.destroyed) return;
+    if (this.$isLayoutPending || this.destroyed) return;
     if (isMarkupElement(this.parent)) this.parent._layoutLater();
     else if (this._innerTEXT || this.childCount > 0) {
-      this.isLayoutPending = true;
+      this.$isLayoutPending = true;
       timer.callLater(this, this.layout);
     }
   }
@@ -187,21 +187,21 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
   }
 
   _measureAgain() {
-    this.measuredAt = fontVersion;
+    this.$measuredAt = fontVersion;
     this._layoutLater();
   }
 
-  override _setOnStage(onStage: boolean) {
-    if (onStage && this.measuredAt !== fontVersion) this._measureAgain();
-    super._setOnStage(onStage);
+  override $setOnStage(onStage: boolean) {
+    if (onStage && this.$measuredAt !== fontVersion) this._measureAgain();
+    super.$setOnStage(onStage);
   }
 
   /** Gives each character of a link the area that takes its clicks. */
   updateHref() {
     if (this.href === null) return;
-    for (const word of this.words ?? []) {
+    for (const word of this.$words ?? []) {
       const { x, y, width, height } = word.style.hitAddHight;
-      word.sprite ??= this.addLinkArea(word);
+      word.sprite ??= this.$addLinkArea(word);
       word.sprite.setSize(word.width, word.height);
       word.sprite.hitArea = new Rectangle(-x, -y, x + word.width + width, y + word.height + height);
     }
@@ -220,10 +220,10 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
       if (!(child instanceof HTMLElement)) continue;
       child.supportBgColor();
       const { backgroundColor } = child.style;
-      if (!backgroundColor || !child.words) continue;
-      if (!isFound) this.clearBgLayer();
+      if (!backgroundColor || !child.$words) continue;
+      if (!isFound) this.$clearBgLayer();
       isFound = true;
-      for (const line of linesOf(child.words)) {
+      for (const line of linesOf(child.$words)) {
         const x = child.x - child.pivotX + line.x;
         const y = child.y - child.pivotY + line.y;
         this._bgClrLayer!.graphics.drawRect(x, y, line.width, line.height, backgroundColor);
@@ -257,8 +257,8 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
   }
 
   /** Places the content in lines. */
-  protected fillLines() {
-    const { width, height } = this.placeLines();
+  protected $fillLines() {
+    const { width, height } = this.$placeLines();
     this.contextWidth = width;
     this.contextHeight = height;
     if (isMarkupElement(this.parent) && this.style.align !== 'left') {
@@ -269,38 +269,38 @@ export class HTMLElement extends Sprite implements MarkupElement, StyleOwner {
     if (super.height > 0 && super.height < height) super.height = height;
   }
 
-  protected placeLines(): { width: number; height: number } {
+  protected $placeLines(): { width: number; height: number } {
     return Layout._multiLineLayout(this);
   }
 
   /** Draws the characters of this element and of all in it. */
-  protected drawContent() {
+  protected $drawContent() {
     const [top, , , left] = this.style.padding;
-    if (this.isPadded || top || left) {
-      this.isPadded = Boolean(top || left);
+    if (this.$isPadded || top || left) {
+      this.$isPadded = Boolean(top || left);
       this.pivotX = -left;
       this.pivotY = -top;
     }
     const { font, color, underLine } = this.style;
-    if (this.words) HTMLElement.fillWords(this, this.words, 0, 0, font, color, underLine === 1 ? 1 : 0);
+    if (this.$words) HTMLElement.fillWords(this, this.$words, 0, 0, font, color, underLine === 1 ? 1 : 0);
     else this._graphics?.clear();
     this.updateHref();
-    for (const child of this._children) if (child instanceof HTMLElement) child.drawContent();
+    for (const child of this._children) if (child instanceof HTMLElement) child.$drawContent();
   }
 
-  private addLinkArea(word: HTMLChar): Sprite {
+  private $addLinkArea(word: HTMLChar): Sprite {
     const area = new Sprite();
     area.pos(word.x, word.y);
     area.on('click', this, this.onLinkHandler);
     return this.addChild(area);
   }
 
-  private dropWords() {
-    for (const word of this.words ?? []) word.sprite?.destroy();
-    this.words = null;
+  private $dropWords() {
+    for (const word of this.$words ?? []) word.sprite?.destroy();
+    this.$words = null;
   }
 
-  private clearBgLayer() {
+  private $clearBgLayer() {
     if (!this._bgClrLayer?.parent) this._bgClrLayer = new Sprite();
     this._bgClrLayer.graphics.clear();
   }

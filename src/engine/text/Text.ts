@@ -48,16 +48,16 @@ export class Text extends Sprite implements StyleOwner {
   protected _lines: string[] = [];
   protected _lineWidths: number[] = [];
   /** Height of a line without the leading. */
-  protected charHeight = 0;
-  private bitmapFont: BitmapFont | null = null;
+  protected $charHeight = 0;
+  private $bitmapFont: BitmapFont | null = null;
   private _underline = false;
   private _underlineColor: string | null = null;
   private _overflow: 'visible' | 'hidden' | 'scroll' = 'visible';
   private _scrollY = 0;
   private _textWidth = 0;
   private _textHeight = 0;
-  private isChanged = false;
-  private measuredAt = fontVersion;
+  private $isChanged = false;
+  private $measuredAt = fontVersion;
 
   constructor() {
     super();
@@ -83,7 +83,7 @@ export class Text extends Sprite implements StyleOwner {
     const text = String(value ?? '');
     if (text === this._text) return;
     this._text = Text.translate(text);
-    this.layOutLater();
+    this.$layOutLater();
     this.event('change');
   }
 
@@ -95,7 +95,7 @@ export class Text extends Sprite implements StyleOwner {
     }
     if (text === this._text) return;
     this._text = Text.translate(String(text ?? ''));
-    if (!this.replaceDrawnText()) this.layOutLater();
+    if (!this.$replaceDrawnText()) this.$layOutLater();
   }
 
   /** The family, or the name of a bitmap font. */
@@ -105,8 +105,8 @@ export class Text extends Sprite implements StyleOwner {
 
   set font(value: string) {
     const name = Browser.CheckFont(value);
-    if (this.bitmapFont) this.scale(1, 1);
-    this.bitmapFont = BitmapFont.get(name);
+    if (this.$bitmapFont) this.scale(1, 1);
+    this.$bitmapFont = BitmapFont.get(name);
     this.style.fontFamily = name;
   }
 
@@ -149,7 +149,7 @@ export class Text extends Sprite implements StyleOwner {
   set underline(value: boolean) {
     if (value === this._underline) return;
     this._underline = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** Unset it is the text's colour. */
@@ -160,7 +160,7 @@ export class Text extends Sprite implements StyleOwner {
   set underlineColor(value: string | null) {
     if (value === this._underlineColor) return;
     this._underlineColor = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** What happens to lines that do not fit: "hidden" shows the whole ones that do, "scroll" a window on all. */
@@ -172,7 +172,7 @@ export class Text extends Sprite implements StyleOwner {
     if (value === this._overflow) return;
     this._overflow = value;
     this.scrollRect = null;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   get scrollY(): number {
@@ -180,66 +180,66 @@ export class Text extends Sprite implements StyleOwner {
   }
 
   set scrollY(value: number) {
-    const furthest = Math.max(this.textHeight - this.boxHeight, 0);
+    const furthest = Math.max(this.textHeight - this.$boxHeight, 0);
     const scrollY = this._overflow === 'scroll' ? Math.min(Math.max(value, 0), furthest) : 0;
     if (scrollY === this._scrollY) return;
     this._scrollY = scrollY;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** The width set, else that of the text. */
   override get width(): number {
-    return this.boxWidth || this.textWidth + this.padding[1] + this.padding[3];
+    return this.$boxWidth || this.textWidth + this.padding[1] + this.padding[3];
   }
 
   override set width(value: number | undefined) {
-    const before = this.boxWidth;
+    const before = this.$boxWidth;
     super.width = value;
-    if (this.boxWidth !== before) this.layOutLater();
+    if (this.$boxWidth !== before) this.$layOutLater();
   }
 
   override get height(): number {
-    return this.boxHeight || this.textHeight;
+    return this.$boxHeight || this.textHeight;
   }
 
   override set height(value: number | undefined) {
-    const before = this.boxHeight;
+    const before = this.$boxHeight;
     super.height = value;
-    if (this.boxHeight !== before) this.layOutLater();
+    if (this.$boxHeight !== before) this.$layOutLater();
   }
 
   get lines(): readonly string[] {
-    this.layOutNow();
+    this.$layOutNow();
     return this._lines;
   }
 
   /** Width of the widest line. */
   get textWidth(): number {
-    this.layOutNow();
+    this.$layOutNow();
     return this._textWidth;
   }
 
   /** Height of all lines, with the padding above and below. */
   get textHeight(): number {
-    this.layOutNow();
+    this.$layOutNow();
     return this._textHeight;
   }
 
   /** Lays the text out and draws it. */
   typeset() {
-    this.isChanged = false;
-    this.measuredAt = fontVersion;
+    this.$isChanged = false;
+    this.$measuredAt = fontVersion;
     timer.clear(this, this.typeset);
     this._lines = [];
     this._lineWidths = [];
     if (this.destroyed) return;
     if (this._text) this.parseLines(this.newIsPassWordMode() ? this.newGetPassWordTxt(this._text) : this._text);
-    if (this.newEvalTextSize()) this.draw();
+    if (this.newEvalTextSize()) this.$draw();
   }
 
   /** Takes over the size of the lines; false when the pass was replaced by another one. */
   newEvalTextSize(): boolean {
-    const { linesWidth, linesHeight } = this;
+    const { $linesWidth: linesWidth, $linesHeight: linesHeight } = this;
     if (linesWidth === this._textWidth && linesHeight === this._textHeight) return true;
     this._textWidth = linesWidth;
     this._textHeight = linesHeight;
@@ -258,10 +258,10 @@ export class Text extends Sprite implements StyleOwner {
 
   /** Breaks the whole text into the lines to show. */
   parseLines(text: string) {
-    const cell = this.bitmapFont ? null : this.measureCell();
-    this.charHeight = this.bitmapFont?.maxHeight ?? (cell?.height || this.fontSize);
+    const cell = this.$bitmapFont ? null : this.$measureCell();
+    this.$charHeight = this.$bitmapFont?.maxHeight ?? (cell?.height || this.fontSize);
     const isWrapped = this.wordWrap || this._overflow === 'hidden';
-    const wrapWidth = isWrapped && this.boxWidth > 0 ? this.innerWidth : Number.POSITIVE_INFINITY;
+    const wrapWidth = isWrapped && this.$boxWidth > 0 ? this.$innerWidth : Number.POSITIVE_INFINITY;
     for (const line of text.split(/\r?\n/)) this.parseLine(line, wrapWidth);
   }
 
@@ -269,7 +269,7 @@ export class Text extends Sprite implements StyleOwner {
   parseLine(line: string, wrapWidth: number) {
     const whole = this.getTextWidth(line);
     if (whole <= wrapWidth) {
-      this.addLine(line, whole);
+      this.$addLine(line, whole);
       return;
     }
     let start = 0;
@@ -280,19 +280,19 @@ export class Text extends Sprite implements StyleOwner {
       while (width > wrapWidth && end > start) {
         const full = line.slice(start, end);
         const length = this.wordWrap ? lineEnd(full, Text.Language, Text.RightToLeft) : full.length;
-        this.addLine(full.slice(0, length));
+        this.$addLine(full.slice(0, length));
         if (!this.wordWrap) return;
         start += length;
         width = this.getTextWidth(line.slice(start, end + character.length));
       }
       end += character.length;
     }
-    this.addLine(line.slice(start));
+    this.$addLine(line.slice(start));
   }
 
   /** Glyphs are drawn one by one, so a text is as wide as its characters together. */
   getTextWidth(text: string): number {
-    if (this.bitmapFont) return this.bitmapFont.getTextWidth(text);
+    if (this.$bitmapFont) return this.$bitmapFont.getTextWidth(text);
     if (Browser.native) {
       const size = this.getMeasureText(text);
       return size ? size.width + this._textWidthAdd : text.length * CHAR_WIDTH;
@@ -315,7 +315,7 @@ export class Text extends Sprite implements StyleOwner {
   }
 
   override getDrawingBounds(): Rectangle {
-    this.layOutNow();
+    this.$layOutNow();
     return super.getDrawingBounds();
   }
 
@@ -325,73 +325,73 @@ export class Text extends Sprite implements StyleOwner {
   }
 
   _onStyleChanged() {
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   _measureAgain() {
-    if (this._text) this.layOutLater();
+    if (this._text) this.$layOutLater();
   }
 
-  override _setOnStage(onStage: boolean) {
-    if (onStage && this.measuredAt !== fontVersion) this._measureAgain();
-    super._setOnStage(onStage);
+  override $setOnStage(onStage: boolean) {
+    if (onStage && this.$measuredAt !== fontVersion) this._measureAgain();
+    super.$setOnStage(onStage);
   }
 
   /** The size set; 0 where the text decides. */
-  protected get boxWidth(): number {
+  protected get $boxWidth(): number {
     return super.width;
   }
 
-  protected get boxHeight(): number {
+  protected get $boxHeight(): number {
     return super.height;
   }
 
-  protected get linesWidth(): number {
+  protected get $linesWidth(): number {
     return Math.max(0, ...this._lineWidths) - (Browser.native && this._text ? 2 : 0);
   }
 
-  protected get linesHeight(): number {
+  protected get $linesHeight(): number {
     if (!this._text) return 0;
-    return this._lines.length * this.lineHeight + this.padding[0] + this.padding[2];
+    return this._lines.length * this.$lineHeight + this.padding[0] + this.padding[2];
   }
 
-  protected layOutLater() {
-    if (this.isChanged || this.destroyed) return;
-    this.isChanged = true;
+  protected $layOutLater() {
+    if (this.$isChanged || this.destroyed) return;
+    this.$isChanged = true;
     timer.callLater(this, this.typeset);
   }
 
-  private layOutNow() {
-    if (this.isChanged) this.typeset();
+  private $layOutNow() {
+    if (this.$isChanged) this.typeset();
   }
 
-  private get lineHeight(): number {
-    return this.charHeight + this.leading;
+  private get $lineHeight(): number {
+    return this.$charHeight + this.leading;
   }
 
-  private get innerWidth(): number {
+  private get $innerWidth(): number {
     return this.width - this.padding[1] - this.padding[3];
   }
 
-  private measureCell(): { width: number; height: number } | null {
+  private $measureCell(): { width: number; height: number } | null {
     const cell = this.getMeasureText(Text._testWord);
     return Browser.native && cell?.width === 0 && cell.height === 0 ? this.getMeasureText('W') : cell;
   }
 
-  private addLine(line: string, width = this.getTextWidth(line)) {
+  private $addLine(line: string, width = this.getTextWidth(line)) {
     this._lines.push(line);
     this._lineWidths.push(width);
   }
 
   /** Puts the text into the one drawn line; false when it needs a layout of its own. */
-  private replaceDrawnText(): boolean {
+  private $replaceDrawnText(): boolean {
     const text = this._text;
     const command = this._graphics?.commands.length === 1 ? this._graphics.commands[0] : null;
-    if (this.isChanged || command?.kind !== 'text' || this._lines.length !== 1) return false;
+    if (this.$isChanged || command?.kind !== 'text' || this._lines.length !== 1) return false;
     if (!text || text.includes('\n') || this.newIsPassWordMode()) return false;
     const width = this.getTextWidth(text);
-    const isFree = this.boxWidth === 0 ? this.align === 'left' : this._overflow === 'visible' && !this.wordWrap;
-    if (!isFree && !(this.boxWidth > 0 && width <= this.innerWidth)) return false;
+    const isFree = this.$boxWidth === 0 ? this.align === 'left' : this._overflow === 'visible' && !this.wordWrap;
+    if (!isFree && !(this.$boxWidth > 0 && width <= this.$innerWidth)) return false;
     this._lines = [text];
     this._lineWidths = [width];
     if (!this.newEvalTextSize()) return true;
@@ -400,12 +400,12 @@ export class Text extends Sprite implements StyleOwner {
     return true;
   }
 
-  private draw() {
+  private $draw() {
     this._graphics?.clear();
     const { width, height, bgColor, borderColor } = this;
     if (bgColor || borderColor) this.graphics.drawRect(0, 0, width, height, bgColor, borderColor);
     if (!this._text) return;
-    const { lineHeight, boxHeight } = this;
+    const { $lineHeight: lineHeight, $boxHeight: boxHeight } = this;
     const hasBox = boxHeight > 0;
     const isWindow = hasBox && this._overflow === 'scroll';
     const space = boxHeight - this.padding[0] - this.padding[2];
@@ -419,23 +419,23 @@ export class Text extends Sprite implements StyleOwner {
     const top = this.padding[0] + free * SHARE[this.valign] - this._scrollY;
     for (let i = 0; i < count; i++) {
       const y = top + i * lineHeight;
-      if (!isWindow || (y + lineHeight > 0 && y < boxHeight)) this.drawLine(i, y);
+      if (!isWindow || (y + lineHeight > 0 && y < boxHeight)) this.$drawLine(i, y);
     }
   }
 
-  private drawLine(index: number, y: number) {
+  private $drawLine(index: number, y: number) {
     const { align, style, graphics } = this;
     const line = this._lines[index];
-    const x = this.padding[3] + this.innerWidth * SHARE[align];
+    const x = this.padding[3] + this.$innerWidth * SHARE[align];
     const left = x - this._lineWidths[index] * SHARE[align];
-    if (this.bitmapFont) this.drawPictures(this.bitmapFont, line, left, y);
+    if (this.$bitmapFont) this.$drawPictures(this.$bitmapFont, line, left, y);
     else graphics.drawText(line, x, y, style.font, style.color, align, style.stroke, style.strokeColor);
     if (!this._underline) return;
-    const under = y + this.charHeight + 0.5;
+    const under = y + this.$charHeight + 0.5;
     graphics.drawLine(left, under, left + this._lineWidths[index], under, this._underlineColor ?? style.color);
   }
 
-  private drawPictures(font: BitmapFont, line: string, x: number, y: number) {
+  private $drawPictures(font: BitmapFont, line: string, x: number, y: number) {
     let left = x;
     for (const character of line) {
       const glyph = font.getGlyph(character);

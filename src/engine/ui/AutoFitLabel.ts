@@ -31,7 +31,7 @@ export class AutoFitLabel extends Label {
     this._layoutType = null;
   }
 
-  protected override makeTextField(): AutoFitText {
+  protected override $makeTextField(): AutoFitText {
     return new AutoFitText();
   }
 
@@ -77,10 +77,10 @@ export class AutoFitLabel extends Label {
   /** Runs after every change that affects the layout; for subclasses. */
   protected callLaterChange() {}
 
-  protected override setField<K extends FieldSetting | 'font'>(name: K, value: Text[K]) {
+  protected override $setField<K extends FieldSetting | 'font'>(name: K, value: Text[K]) {
     if (name === 'overflow' || value === this._tf[name]) return;
     if (name === 'fontSize') this._initFontSize = value as number;
-    super.setField(name, value);
+    super.$setField(name, value);
     if (LAYOUT_SETTINGS.has(name)) this.callLaterChange();
   }
 }

@@ -3,7 +3,7 @@ import { Text } from '../text/Text';
 /** A text whose font shrinks step by step until the text fits the field's width and height. */
 export class AutoFitText extends Text {
   /** Smaller it does not get, even when the text still does not fit. */
-  protected minFontSize = 6;
+  protected $minFontSize = 6;
   /** Shrinks the font further where a word would be broken in two; for short captions. */
   keepsWords = false;
   /** The size that every new text starts from. */
@@ -16,7 +16,7 @@ export class AutoFitText extends Text {
 
   set autoChangeFontSize(value: boolean) {
     this._autoChangeFontSize = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   override get fontSize(): number {
@@ -26,7 +26,7 @@ export class AutoFitText extends Text {
   override set fontSize(value: number) {
     this._initFontSize = Math.trunc(Number(value));
     this.style.fontSize = this._initFontSize;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   override get text(): string {
@@ -41,9 +41,10 @@ export class AutoFitText extends Text {
 
   override newEvalTextSize(): boolean {
     const { fontSize } = this.style;
-    const isTooWide = (this.boxWidth > 0 && this.boxWidth < this.linesWidth) || (this.keepsWords && this.breaksWord);
-    const isTooHigh = this.boxHeight > 0 && this.boxHeight < this.linesHeight;
-    if (!this._autoChangeFontSize || fontSize <= this.minFontSize || !(isTooWide || isTooHigh)) {
+    const isTooWide =
+      (this.$boxWidth > 0 && this.$boxWidth < this.$linesWidth) || (this.keepsWords && this.$breaksWord);
+    const isTooHigh = this.$boxHeight > 0 && this.$boxHeight < this.$linesHeight;
+    if (!this._autoChangeFontSize || fontSize <= this.$minFontSize || !(isTooWide || isTooHigh)) {
       return super.newEvalTextSize();
     }
     this._initFontSize ||= fontSize;
@@ -53,7 +54,7 @@ export class AutoFitText extends Text {
   }
 
   /** Whether a line ends within a word, rather than where the text has a line end. */
-  private get breaksWord(): boolean {
+  private get $breaksWord(): boolean {
     return this._lines.some((line, i) => {
       const next = this._lines[i + 1] ?? '';
       return /\w$/.test(line) && /^\w/.test(next) && this._text.includes(line + next);

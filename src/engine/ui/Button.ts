@@ -42,12 +42,12 @@ export class Button extends UIComponent {
   declare protected _state: number;
   declare protected _selected: boolean;
   /** Holds the state pictures. */
-  declare protected picture: Texture | null;
+  declare protected $picture: Texture | null;
   declare private _sizeGrid: SizeGrid | null;
   declare private _tf: Text | null;
   declare private _labelColors: string[];
   declare private _labelStrokeColor: string[];
-  declare protected labelInsets: number[];
+  declare protected $labelInsets: number[];
 
   constructor(skin = '', label = '') {
     super();
@@ -67,12 +67,12 @@ export class Button extends UIComponent {
     this._stateNum = 3;
     this._state = NORMAL;
     this._selected = false;
-    this.picture = null;
+    this.$picture = null;
     this._sizeGrid = null;
     this._tf = null;
     this._labelColors = ['#000000'];
     this._labelStrokeColor = ['#000000'];
-    this.labelInsets = [0, 0, 0, 0];
+    this.$labelInsets = [0, 0, 0, 0];
   }
 
   protected override initialize() {
@@ -118,7 +118,7 @@ export class Button extends UIComponent {
 
   set sizeGrid(value: string | null) {
     this._sizeGrid = toSizeGrid(value);
-    this.redraw();
+    this.$redraw();
   }
 
   /** 0 normal, 1 over, 2 pressed. */
@@ -129,7 +129,7 @@ export class Button extends UIComponent {
   set state(value: number) {
     if (value === this._state) return;
     this._state = value;
-    this.redraw();
+    this.$redraw();
   }
 
   get selected(): boolean {
@@ -149,7 +149,7 @@ export class Button extends UIComponent {
 
   override set disabled(value: boolean) {
     super.disabled = value;
-    this.redraw();
+    this.$redraw();
   }
 
   get label(): string {
@@ -161,7 +161,7 @@ export class Button extends UIComponent {
     if (text === this.label) return;
     this.textField.text = text;
     if (!this.textField.parent) this.addChild(this.textField);
-    this.redraw();
+    this.$redraw();
   }
 
   /** Draws the label; made on first use, and a child once there is a text. */
@@ -170,7 +170,7 @@ export class Button extends UIComponent {
       this._tf = new Text();
       this._tf.align = 'center';
       this._tf.valign = 'middle';
-      this._tf.on('resize', this, this.labelChanged);
+      this._tf.on('resize', this, this.$labelChanged);
     }
     return this._tf;
   }
@@ -182,7 +182,7 @@ export class Button extends UIComponent {
 
   set labelColors(value: string) {
     this._labelColors = value.split(',');
-    this.redraw();
+    this.$redraw();
   }
 
   get labelStrokeColor(): string {
@@ -191,18 +191,18 @@ export class Button extends UIComponent {
 
   set labelStrokeColor(value: string) {
     this._labelStrokeColor = value.split(',');
-    this.redraw();
+    this.$redraw();
   }
 
   /** Distances of the label from the button's edges: top, right, bottom, left. */
   get labelPadding(): string {
-    return this.labelInsets.join(',');
+    return this.$labelInsets.join(',');
   }
 
   set labelPadding(value: string) {
     const given = value.split(',').map(Number);
-    this.labelInsets = this.labelInsets.map((_, i) => given[i] || 0);
-    this.redraw();
+    this.$labelInsets = this.$labelInsets.map((_, i) => given[i] || 0);
+    this.$redraw();
   }
 
   get labelFont(): string {
@@ -248,20 +248,20 @@ export class Button extends UIComponent {
   /** The size of a state picture; without skin that of the label. */
   override get measureWidth(): number {
     timer.runCallLater(this, this.changeClips);
-    return this.picture ? pictureWidth(this.picture) : (this._tf?.textWidth ?? 0);
+    return this.$picture ? pictureWidth(this.$picture) : (this._tf?.textWidth ?? 0);
   }
 
   override get measureHeight(): number {
     timer.runCallLater(this, this.changeClips);
-    return this.picture ? pictureHeight(this.picture) / this._stateNum : (this._tf?.textHeight ?? 0);
+    return this.$picture ? pictureHeight(this.$picture) / this._stateNum : (this._tf?.textHeight ?? 0);
   }
 
-  protected override takeValue(value: number | string) {
+  protected override $takeValue(value: number | string) {
     this.label = String(value);
   }
 
   override destroy(destroyChildren = true) {
-    this.endPress();
+    this.$endPress();
     timer.clear(this, this.changeClips);
     super.destroy(destroyChildren);
   }
@@ -280,7 +280,7 @@ export class Button extends UIComponent {
       stage.on('mousemove', this, this.stageMouseMove);
       stage.on('mouseup', this, this.stageMouseMove);
     }
-    if (event.type === 'mouseout') this.endPress();
+    if (event.type === 'mouseout') this.$endPress();
     if (!this._selected) this.state = STATE_OF[event.type] ?? this._state;
   }
 
@@ -288,7 +288,7 @@ export class Button extends UIComponent {
   stageMouseMove(event: Event) {
     if (event.target === this) return;
     if (!this._selected) this.state = NORMAL;
-    this.endPress();
+    this.$endPress();
   }
 
   /** The short vibration of a click, in the WeChat host. */
@@ -301,22 +301,22 @@ export class Button extends UIComponent {
   /** Takes the state pictures of the skin; loads it alone when nothing else does. */
   changeClips() {
     const picture = loadedSkin(this._skin);
-    if (picture || !this._skin) this.takePicture(picture);
+    if (picture || !this._skin) this.$takePicture(picture);
     else if (!isAtlasLoading(this._skin)) {
-      loader.load(this._skin, Handler.create(this, this.skinEnded, [this._skin]), null, 'image');
+      loader.load(this._skin, Handler.create(this, this.$skinEnded, [this._skin]), null, 'image');
     }
   }
 
   /** Takes the state pictures if the skin is in memory, whichever the button has by now. */
   loadSkin() {
     const picture = loadedSkin(this._skin);
-    if (picture && !this.destroyed) this.takePicture(picture);
+    if (picture && !this.destroyed) this.$takePicture(picture);
   }
 
   /** Shows picture and label colours of the present state. */
-  protected showState() {
+  protected $showState() {
     this._graphics?.clear();
-    if (this.picture) drawPicture(this.graphics, this.picture, this.pictureArea, this._sizeGrid, this.stateFrame);
+    if (this.$picture) drawPicture(this.graphics, this.$picture, this.$pictureArea, this._sizeGrid, this.$stateFrame);
     if (!this._tf) return;
     const colour = this.disabled ? DISABLED : this._state;
     this._tf.color = this._labelColors[colour] || this._labelColors[NORMAL];
@@ -324,54 +324,54 @@ export class Button extends UIComponent {
   }
 
   /** Which of the skin's pictures shows a state; one without a picture takes the nearest. */
-  protected frameOf(state: number): number {
+  protected $frameOf(state: number): number {
     if (state === OVER) return this._stateNum > 2 ? OVER : NORMAL;
     return state === PRESSED ? this._stateNum - 1 : NORMAL;
   }
 
-  private get stateFrame(): Area | null {
-    if (!this.picture || this._stateNum === 1) return null;
-    const width = pictureWidth(this.picture);
-    const height = pictureHeight(this.picture) / this._stateNum;
-    return { x: 0, y: this.frameOf(this._state) * height, width, height };
+  private get $stateFrame(): Area | null {
+    if (!this.$picture || this._stateNum === 1) return null;
+    const width = pictureWidth(this.$picture);
+    const height = pictureHeight(this.$picture) / this._stateNum;
+    return { x: 0, y: this.$frameOf(this._state) * height, width, height };
   }
 
   /** Where the skin is drawn. */
-  protected get pictureArea(): Area {
+  protected get $pictureArea(): Area {
     return { x: 0, y: 0, width: this.width, height: this.height };
   }
 
   /** Places the label inside the padding. */
-  protected placeLabel(label: Text) {
-    const [top, right, bottom, left] = this.labelInsets;
+  protected $placeLabel(label: Text) {
+    const [top, right, bottom, left] = this.$labelInsets;
     label.pos(left, top);
     label.width = Math.max(0, this.width - left - right);
     label.height = Math.max(0, this.height - top - bottom);
   }
 
-  override _draw() {
-    this.showState();
-    if (this._tf) this.placeLabel(this._tf);
+  override $draw() {
+    this.$showState();
+    if (this._tf) this.$placeLabel(this._tf);
   }
 
   /** A skin that could not be had leaves no pictures, not those of the skin before. */
-  private skinEnded(skin: string, picture?: Texture) {
+  private $skinEnded(skin: string, picture?: Texture) {
     if (picture) this.loadSkin();
-    else if (skin === this._skin && !this.destroyed) this.takePicture(null);
+    else if (skin === this._skin && !this.destroyed) this.$takePicture(null);
   }
 
-  private takePicture(picture: Texture | null) {
-    this.picture = picture;
+  private $takePicture(picture: Texture | null) {
+    this.$picture = picture;
     this.sizeChanged();
-    this.redraw();
+    this.$redraw();
   }
 
-  private labelChanged() {
+  private $labelChanged() {
     this.sizeChanged();
-    this.redraw();
+    this.$redraw();
   }
 
-  private endPress() {
+  private $endPress() {
     if (!this.isCheckMouseDown) return;
     this.isCheckMouseDown = false;
     stage.off('mousemove', this, this.stageMouseMove);

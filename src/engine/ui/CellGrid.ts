@@ -24,11 +24,11 @@ export abstract class CellGrid extends Box {
   declare trueCellHeight: number;
 
   /** Lines run across a vertical list, and down a horizontal one. */
-  declare protected isVertical: boolean;
+  declare protected $isVertical: boolean;
   /** From one line to the next. */
-  declare protected cellPitch: number;
+  declare protected $cellPitch: number;
   /** How much of the last visible line lies beyond the list's edge. */
-  declare protected cutOffPart: number;
+  declare protected $cutOffPart: number;
   declare protected _cells: UIComponent[];
   /** Cells without a place, the next one to be used last. */
   declare protected _arr: UIComponent[];
@@ -37,27 +37,27 @@ export abstract class CellGrid extends Box {
   declare private _itemTemplate: ItemTemplate | null;
   declare private _repeatX: number;
   declare private _repeatY: number;
-  declare private fittingX: number;
-  declare private fittingY: number;
+  declare private $fittingX: number;
+  declare private $fittingY: number;
   declare private _spaceX: number;
   declare private _spaceY: number;
   declare protected _scrollBar: ScrollBar | null;
   declare protected _cacheContent: boolean;
   /** With `cacheContent`: the boxes of the lines made so far, and their number. */
-  declare private cacheBoxes: Box[];
-  declare protected madeLines: number;
+  declare private $cacheBoxes: Box[];
+  declare protected $madeLines: number;
   /** The size that the present layout is for; 0 is unset. */
-  declare private layoutWidth: number;
-  declare private layoutHeight: number;
+  declare private $layoutWidth: number;
+  declare private $layoutHeight: number;
 
   protected override initFields() {
     super.initFields();
     this.frameHandler = null;
     this.trueCellWidth = 0;
     this.trueCellHeight = 0;
-    this.isVertical = true;
-    this.cellPitch = 1;
-    this.cutOffPart = 0;
+    this.$isVertical = true;
+    this.$cellPitch = 1;
+    this.$cutOffPart = 0;
     this._cells = [];
     this._arr = [];
     this._cellWidth = 1;
@@ -65,16 +65,16 @@ export abstract class CellGrid extends Box {
     this._itemTemplate = null;
     this._repeatX = 0;
     this._repeatY = 0;
-    this.fittingX = 1;
-    this.fittingY = 1;
+    this.$fittingX = 1;
+    this.$fittingY = 1;
     this._spaceX = 0;
     this._spaceY = 0;
     this._scrollBar = null;
     this._cacheContent = false;
-    this.cacheBoxes = [];
-    this.madeLines = 0;
-    this.layoutWidth = 0;
-    this.layoutHeight = 0;
+    this.$cacheBoxes = [];
+    this.$madeLines = 0;
+    this.$layoutWidth = 0;
+    this.$layoutHeight = 0;
   }
 
   protected override createChildren() {
@@ -88,31 +88,31 @@ export abstract class CellGrid extends Box {
   set itemTemplate(value: ItemTemplate | null) {
     if (value === this._itemTemplate) return;
     this._itemTemplate = value;
-    this.takeCellsBack();
-    this.destroySpareCells();
-    this.layOutLater();
+    this.$takeCellsBack();
+    this.$destroySpareCells();
+    this.$layOutLater();
   }
 
   /** Columns; unset, as many as fit into the width. */
   get repeatX(): number {
-    return this._repeatX || this.fittingX;
+    return this._repeatX || this.$fittingX;
   }
 
   set repeatX(value: number) {
     if (value === this._repeatX) return;
     this._repeatX = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** Rows; unset, as many as fit into the height. */
   get repeatY(): number {
-    return this._repeatY || this.fittingY;
+    return this._repeatY || this.$fittingY;
   }
 
   set repeatY(value: number) {
     if (value === this._repeatY) return;
     this._repeatY = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   get spaceX(): number {
@@ -122,7 +122,7 @@ export abstract class CellGrid extends Box {
   set spaceX(value: number) {
     if (value === this._spaceX) return;
     this._spaceX = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   get spaceY(): number {
@@ -132,7 +132,7 @@ export abstract class CellGrid extends Box {
   set spaceY(value: number) {
     if (value === this._spaceY) return;
     this._spaceY = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** Makes the scroll bar. */
@@ -152,7 +152,7 @@ export abstract class CellGrid extends Box {
     bar.right = bar.isVertical ? 0 : undefined;
     bar.bottom = bar.isVertical ? undefined : 0;
     this.scrollBar = bar;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** The bar given or made by `scrollDir`, else a child named "scrollBar". */
@@ -173,7 +173,7 @@ export abstract class CellGrid extends Box {
       value.on('change', this, this.onScrollBarChange);
       if (!value.parent) this.addChild(value);
     }
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** Lines are made as they come into view and stay; for lists whose cells are costly to fill. */
@@ -184,7 +184,7 @@ export abstract class CellGrid extends Box {
   set cacheContent(value: boolean) {
     if (value === this._cacheContent) return;
     this._cacheContent = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** The cells made, in the order of the data that they show. */
@@ -206,10 +206,10 @@ export abstract class CellGrid extends Box {
     super.sizeChanged();
     const width = this.hasWidth ? this.width : 0;
     const height = this.hasHeight ? this.height : 0;
-    if (width === this.layoutWidth && height === this.layoutHeight) return;
-    this.layoutWidth = width;
-    this.layoutHeight = height;
-    this.layOutLater();
+    if (width === this.$layoutWidth && height === this.$layoutHeight) return;
+    this.$layoutWidth = width;
+    this.$layoutHeight = height;
+    this.$layOutLater();
   }
 
   override destroy(destroyChildren = true) {
@@ -218,22 +218,22 @@ export abstract class CellGrid extends Box {
     this._scrollBar = null;
     super.destroy(destroyChildren);
     this.content.destroy();
-    this.destroySpareCells();
+    this.$destroySpareCells();
     this._cells = [];
     this.frameHandler = null;
     timer.clearAll(this);
   }
 
   /** Cells in one line. */
-  protected get perLine(): number {
-    return this.isVertical ? this.repeatX : this.repeatY;
+  protected get $perLine(): number {
+    return this.$isVertical ? this.repeatX : this.repeatY;
   }
 
-  protected get visibleLines(): number {
-    return this.isVertical ? this.repeatY : this.repeatX;
+  protected get $visibleLines(): number {
+    return this.$isVertical ? this.repeatY : this.repeatX;
   }
 
-  protected layOutLater() {
+  protected $layOutLater() {
     if (!this.destroyed) timer.callLater(this, this.changeCells);
   }
 
@@ -241,43 +241,43 @@ export abstract class CellGrid extends Box {
   protected changeCells() {
     timer.clear(this, this.changeCells);
     if (!this._itemTemplate || this.destroyed) return;
-    this.measureGrid();
-    const { visibleLines, cellPitch, _scrollBar } = this;
-    const size = this.isVertical ? this.layoutHeight : this.layoutWidth;
+    this.$measureGrid();
+    const { $visibleLines: visibleLines, $cellPitch: cellPitch, _scrollBar } = this;
+    const size = this.$isVertical ? this.$layoutHeight : this.$layoutWidth;
     // A list that scrolls can be higher than the lines it was told to show.
-    const linesInView = Math.max(visibleLines, Math.ceil((size + this.lineSpace) / cellPitch));
-    this.makeCells(this.perLine, _scrollBar ? linesInView + 1 : visibleLines);
+    const linesInView = Math.max(visibleLines, Math.ceil((size + this.$lineSpace) / cellPitch));
+    this.$makeCells(this.$perLine, _scrollBar ? linesInView + 1 : visibleLines);
   }
 
-  protected makeCells(numX: number, lines: number) {
+  protected $makeCells(numX: number, lines: number) {
     this._createItems(0, numX, lines);
   }
 
   /** Makes the cells of some lines; from line 0 on, in place of those that exist. */
   protected _createItems(startLine: number, numX: number, lines: number) {
-    const box = this.boxFor(startLine, lines);
+    const box = this.$boxFor(startLine, lines);
     for (let line = startLine; line < startLine + lines; line++) {
-      for (let column = 0; column < numX; column++) this.addCell(line, column, numX, box);
+      for (let column = 0; column < numX; column++) this.$addCell(line, column, numX, box);
     }
-    this.runFrameHandler();
+    this.$runFrameHandler();
   }
 
   /** Where the cells of these lines go. */
-  protected boxFor(startLine: number, lines: number): Box {
-    if (startLine === 0 || !this._cacheContent) this.takeCellsBack();
-    this.madeLines = startLine + lines;
+  protected $boxFor(startLine: number, lines: number): Box {
+    if (startLine === 0 || !this._cacheContent) this.$takeCellsBack();
+    this.$madeLines = startLine + lines;
     if (!this._cacheContent) return this.content;
     const box = this.content.addChild(new Box());
     box.cacheAs = 'normal';
-    if (this.isVertical) box.y = startLine * this.cellPitch;
-    else box.x = startLine * this.cellPitch;
-    this.cacheBoxes.push(box);
+    if (this.$isVertical) box.y = startLine * this.$cellPitch;
+    else box.x = startLine * this.$cellPitch;
+    this.$cacheBoxes.push(box);
     return box;
   }
 
-  protected addCell(line: number, column: number, numX: number, box: Box): UIComponent {
-    const cell = this._arr.pop() ?? this.newCell();
-    const { isVertical, _cellWidth, _cellHeight } = this;
+  protected $addCell(line: number, column: number, numX: number, box: Box): UIComponent {
+    const cell = this._arr.pop() ?? this.$newCell();
+    const { $isVertical: isVertical, _cellWidth, _cellHeight } = this;
     cell.pos((isVertical ? column : line) * _cellWidth - box.x, (isVertical ? line : column) * _cellHeight - box.y);
     cell.name = `item${line * numX + column}`;
     box.addChild(cell);
@@ -294,19 +294,19 @@ export abstract class CellGrid extends Box {
     return cell;
   }
 
-  protected runFrameHandler() {
+  protected $runFrameHandler() {
     const { frameHandler } = this;
     this.frameHandler = null;
     frameHandler?.run();
   }
 
   /** The first line in view. */
-  protected get lineInView(): number {
-    return Math.floor(Math.max(0, this._scrollBar?.value ?? 0) / this.cellPitch);
+  protected get $lineInView(): number {
+    return Math.floor(Math.max(0, this._scrollBar?.value ?? 0) / this.$cellPitch);
   }
 
   /** Moves the visible region to the scroll value. */
-  protected moveContent() {
+  protected $moveContent() {
     const clip = this.content.scrollRect;
     if (!clip) return;
     const { isVertical, value } = this._scrollBar!;
@@ -315,8 +315,8 @@ export abstract class CellGrid extends Box {
     this.content.scrollRect = clip;
   }
 
-  protected placeCell(cell: UIComponent, index: number) {
-    const { perLine, isVertical, _cellWidth, _cellHeight } = this;
+  protected $placeCell(cell: UIComponent, index: number) {
+    const { $perLine: perLine, $isVertical: isVertical, _cellWidth, _cellHeight } = this;
     const line = Math.floor(index / perLine);
     const column = index % perLine;
     cell.pos((isVertical ? column : line) * _cellWidth, (isVertical ? line : column) * _cellHeight);
@@ -330,26 +330,26 @@ export abstract class CellGrid extends Box {
 
   protected abstract onCellMouse(event: Event): void;
 
-  private get lineSpace(): number {
-    return this.isVertical ? this._spaceY : this._spaceX;
+  private get $lineSpace(): number {
+    return this.$isVertical ? this._spaceY : this._spaceX;
   }
 
   /** Takes all sizes from one cell and the list's own size. */
-  private measureGrid() {
+  private $measureGrid() {
     const bar = this.scrollBar;
-    const { layoutWidth, layoutHeight, _spaceX, _spaceY, content } = this;
-    if (this._cells.length + this._arr.length === 0) this._arr.push(this.newCell());
+    const { $layoutWidth: layoutWidth, $layoutHeight: layoutHeight, _spaceX, _spaceY, content } = this;
+    if (this._cells.length + this._arr.length === 0) this._arr.push(this.$newCell());
     const cell = this._cells[0] ?? this._arr[0];
     this._cellWidth = cell.width + _spaceX || 1;
     this._cellHeight = cell.height + _spaceY || 1;
-    this.isVertical = bar ? bar.isVertical : this._repeatY !== 1;
-    this.fittingX = howMany(layoutWidth + _spaceX, this._cellWidth, bar !== null && !this.isVertical);
-    this.fittingY = howMany(layoutHeight + _spaceY, this._cellHeight, bar !== null && this.isVertical);
-    this.cellPitch = this.isVertical ? this._cellHeight : this._cellWidth;
+    this.$isVertical = bar ? bar.isVertical : this._repeatY !== 1;
+    this.$fittingX = howMany(layoutWidth + _spaceX, this._cellWidth, bar !== null && !this.$isVertical);
+    this.$fittingY = howMany(layoutHeight + _spaceY, this._cellHeight, bar !== null && this.$isVertical);
+    this.$cellPitch = this.$isVertical ? this._cellHeight : this._cellWidth;
     content.width = layoutWidth || this.repeatX * this._cellWidth - _spaceX;
     content.height = layoutHeight || this.repeatY * this._cellHeight - _spaceY;
-    const size = this.isVertical ? content.height : content.width;
-    this.cutOffPart = this.visibleLines * this.cellPitch - this.lineSpace - size;
+    const size = this.$isVertical ? content.height : content.width;
+    this.$cutOffPart = this.$visibleLines * this.$cellPitch - this.$lineSpace - size;
     content.scrollRect = bar ? new Rectangle(0, 0, content.width, content.height) : null;
     if (!bar) return;
     if (bar.isVertical) bar.height = content.height;
@@ -358,7 +358,7 @@ export abstract class CellGrid extends Box {
   }
 
   /** Hidden until it has an item. */
-  private newCell(): UIComponent {
+  private $newCell(): UIComponent {
     const cell = this.createItem();
     cell.visible = false;
     for (const type of CELL_EVENTS) cell.on(type, this, this.onCellMouse);
@@ -366,15 +366,15 @@ export abstract class CellGrid extends Box {
   }
 
   /** The cells leave the display and wait; the former first one is used first. */
-  private takeCellsBack() {
+  private $takeCellsBack() {
     for (const cell of this._cells.reverse()) this._arr.push(cell.removeSelf());
     this._cells = [];
-    for (const box of this.cacheBoxes) box.destroy();
-    this.cacheBoxes = [];
-    this.madeLines = 0;
+    for (const box of this.$cacheBoxes) box.destroy();
+    this.$cacheBoxes = [];
+    this.$madeLines = 0;
   }
 
-  private destroySpareCells() {
+  private $destroySpareCells() {
     for (const cell of this._arr) cell.destroy();
     this._arr = [];
   }

@@ -29,8 +29,8 @@ export class CellList extends CellGrid {
   declare protected _isCanClick: boolean;
   declare private _selectedIndex: number;
   /** The list has scrolled on since the last press. */
-  declare private isMoved: boolean;
-  declare private isRendering: boolean;
+  declare private $isMoved: boolean;
+  declare private $isRendering: boolean;
 
   protected override initFields() {
     super.initFields();
@@ -45,8 +45,8 @@ export class CellList extends CellGrid {
     this._startIndex = 0;
     this._isCanClick = true;
     this._selectedIndex = -1;
-    this.isMoved = false;
-    this.isRendering = false;
+    this.$isMoved = false;
+    this.$isRendering = false;
   }
 
   get array(): any[] | null {
@@ -54,7 +54,7 @@ export class CellList extends CellGrid {
   }
 
   set array(value: any[] | null) {
-    this.takeData(value ?? []);
+    this.$takeData(value ?? []);
   }
 
   get length(): number {
@@ -71,7 +71,7 @@ export class CellList extends CellGrid {
     const cell = this.cellAt(index);
     if (!cell) return;
     this.renderItem(cell, index);
-    this.changeSelectStatus();
+    this.$changeSelectStatus();
   }
 
   /** The cell that shows an item, or null. */
@@ -86,7 +86,7 @@ export class CellList extends CellGrid {
 
   set startIndex(value: number) {
     this._startIndex = Math.max(0, value);
-    this.renderLater();
+    this.$renderLater();
   }
 
   get selectedIndex(): number {
@@ -98,7 +98,7 @@ export class CellList extends CellGrid {
     const before = this.cellAt(this._selectedIndex);
     if (before) mark(before, false);
     this._selectedIndex = value;
-    this.changeSelectStatus();
+    this.$changeSelectStatus();
     this.onIndexChange(value);
   }
 
@@ -131,7 +131,7 @@ export class CellList extends CellGrid {
       return;
     }
     bar.stopMotion();
-    bar.value = Math.floor(index / this.perLine) * this.cellPitch;
+    bar.value = Math.floor(index / this.$perLine) * this.$cellPitch;
   }
 
   /** Shows the data anew, also when its length has changed. */
@@ -147,14 +147,14 @@ export class CellList extends CellGrid {
     this.selectHandler = null;
   }
 
-  protected takeData(data: any[]) {
+  protected $takeData(data: any[]) {
     this.commitMeasure();
     this._array = data;
     this.checkScroll();
   }
 
-  protected override makeCells(numX: number, lines: number) {
-    super.makeCells(numX, lines);
+  protected override $makeCells(numX: number, lines: number) {
+    super.$makeCells(numX, lines);
     if (!this._array) return;
     this.array = this._array;
     timer.runCallLater(this, this.renderItems);
@@ -165,7 +165,7 @@ export class CellList extends CellGrid {
     for (let i = from; i < (to || this._cells.length) && this._cells[i]; i++) {
       this.renderItem(this._cells[i], this._startIndex + i);
     }
-    this.changeSelectStatus();
+    this.$changeSelectStatus();
   }
 
   /** Shows an item in a cell; a cell without an item is hidden. */
@@ -176,9 +176,9 @@ export class CellList extends CellGrid {
       cell.dataSource = null;
       return;
     }
-    if (this._scrollBar && !this._cacheContent) this.placeCell(cell, index);
-    const isNested = this.isRendering;
-    this.isRendering = true;
+    if (this._scrollBar && !this._cacheContent) this.$placeCell(cell, index);
+    const isNested = this.$isRendering;
+    this.$isRendering = true;
     try {
       cell.dataSource = this._array![index];
       this.event('render', [cell, index]);
@@ -187,11 +187,11 @@ export class CellList extends CellGrid {
       // One faulty row must not leave the others empty.
       faults.report(error);
     }
-    this.isRendering = isNested;
+    this.$isRendering = isNested;
   }
 
   /** The look of the selected cell, and of no other. */
-  protected changeSelectStatus() {
+  protected $changeSelectStatus() {
     const { _cells, _startIndex, _selectedIndex, selectEnable } = this;
     for (let i = 0; i < _cells.length; i++) {
       // Buttons of a list that selects nothing belong to its owner.
@@ -204,7 +204,7 @@ export class CellList extends CellGrid {
     this.event('change');
     this.selectHandler?.runWith(index);
     // Render handlers may show the selection.
-    this.renderLater();
+    this.$renderLater();
   }
 
   /** After each change of the data: pages, selection, first item and scroll range. */
@@ -215,13 +215,13 @@ export class CellList extends CellGrid {
     const lastPage = Math.max(0, this.totalPage - 1) * repeatX * repeatY;
     this.startIndex = this._scrollBar ? this._startIndex : Math.min(this._startIndex, lastPage);
     if (this._scrollBar) this.resetScrollBar(this._scrollBar);
-    this.makeMissingLines();
+    this.$makeMissingLines();
   }
 
   protected resetScrollBar(bar: ScrollBar) {
     if (this.isNeedResetScroll) bar.stopMotion();
-    const { cellPitch, cutOffPart, visibleLines } = this;
-    const lines = Math.ceil(this.length / this.perLine);
+    const { $cellPitch: cellPitch, $cutOffPart: cutOffPart, $visibleLines: visibleLines } = this;
+    const lines = Math.ceil(this.length / this.$perLine);
     if (this.totalPage + (cutOffPart > 0 ? 1 : 0) > 1) {
       bar.scrollSize = cellPitch;
       bar.thumbRatio = Math.min(1, visibleLines / lines);
@@ -231,24 +231,24 @@ export class CellList extends CellGrid {
   }
 
   protected override onScrollBarChange() {
-    if (this._cacheContent) this.makeMissingLines();
-    else this.showFromLine(this.lineInView);
-    this.moveContent();
+    if (this._cacheContent) this.$makeMissingLines();
+    else this.$showFromLine(this.$lineInView);
+    this.$moveContent();
   }
 
   /** Follows the scroll bar without showing other data. */
   protected override onScrollBarChange2() {
     if (!this._scrollBar) return;
-    const start = this._cacheContent ? 0 : this.lineInView * this.perLine;
-    if (start !== this._startIndex) this.isMoved = true;
+    const start = this._cacheContent ? 0 : this.$lineInView * this.$perLine;
+    if (start !== this._startIndex) this.$isMoved = true;
     this._startIndex = start;
-    this.moveContent();
+    this.$moveContent();
   }
 
   /** Moves the cells that left one edge to the other. */
-  protected showFromLine(line: number) {
+  protected $showFromLine(line: number) {
     const { _cells } = this;
-    const start = line * this.perLine;
+    const start = line * this.$perLine;
     const moved = start - this._startIndex;
     if (moved === 0) return;
     const count = Math.min(Math.abs(moved), _cells.length);
@@ -256,20 +256,20 @@ export class CellList extends CellGrid {
     if (moved > 0) _cells.push(..._cells.splice(0, count));
     else _cells.unshift(..._cells.splice(kept));
     this._startIndex = start;
-    this.isMoved = true;
+    this.$isMoved = true;
     const first = moved > 0 ? kept : 0;
     for (let i = first; i < first + count && _cells[i]; i++) this.renderItem(_cells[i], this._startIndex + i);
-    this.changeSelectStatus();
+    this.$changeSelectStatus();
   }
 
   /** With `cacheContent`: the lines that have come into view. */
-  protected makeMissingLines() {
-    if (!this._cacheContent || !this.madeLines) return;
-    const dataLines = Math.ceil(this.length / this.perLine);
-    const missing = Math.min(dataLines, this.lineInView + this.visibleLines + 1) - this.madeLines;
+  protected $makeMissingLines() {
+    if (!this._cacheContent || !this.$madeLines) return;
+    const dataLines = Math.ceil(this.length / this.$perLine);
+    const missing = Math.min(dataLines, this.$lineInView + this.$visibleLines + 1) - this.$madeLines;
     if (missing <= 0) return;
     const first = this._cells.length;
-    this._createItems(this.madeLines, this.perLine, missing);
+    this._createItems(this.$madeLines, this.$perLine, missing);
     this.renderItems(first, this._cells.length);
   }
 
@@ -280,12 +280,12 @@ export class CellList extends CellGrid {
     }
     const { type, currentTarget } = event;
     const cell: UIComponent = currentTarget;
-    if (type === 'mousedown') this.isMoved = false;
+    if (type === 'mousedown') this.$isMoved = false;
     const position = this._cells.indexOf(cell);
     if (position < 0) return;
     const index = this._startIndex + position;
     if (type === 'click' || type === 'rightclick') {
-      if (this.selectEnable && !this.isMoved) this.selectedIndex = index;
+      if (this.selectEnable && !this.$isMoved) this.selectedIndex = index;
       else showTouched(cell, true);
     } else if (type === 'mouseover' || type === 'mouseout') {
       if (this.isNeedMove && index !== this._selectedIndex) showTouched(cell, type === 'mouseover');
@@ -294,8 +294,8 @@ export class CellList extends CellGrid {
   }
 
   /** A render handler that always sets new data would keep the frame from ending: its cells follow in the next one. */
-  private renderLater() {
-    if (this.isRendering) timer.frameOnce(1, this, this.renderItems, null, true, true);
+  private $renderLater() {
+    if (this.$isRendering) timer.frameOnce(1, this, this.renderItems, null, true, true);
     else timer.callLater(this, this.renderItems);
   }
 }

@@ -22,7 +22,7 @@ export class CheckBox extends Button {
 
   override get measureWidth(): number {
     const box = super.measureWidth;
-    return this.picture && this.label ? box + GAP + this.textField.textWidth : box;
+    return this.$picture && this.label ? box + GAP + this.textField.textWidth : box;
   }
 
   override get measureHeight(): number {
@@ -30,15 +30,15 @@ export class CheckBox extends Button {
   }
 
   /** The box keeps its own size. */
-  protected override get pictureArea(): Area {
+  protected override get $pictureArea(): Area {
     const width = super.measureWidth;
     const height = super.measureHeight;
     return { x: 0, y: (this.height - height) / 2, width, height };
   }
 
-  protected override placeLabel(label: Text) {
-    const [top, , bottom, left] = this.labelInsets;
-    label.pos((this.picture ? super.measureWidth + GAP : 0) + left, top);
+  protected override $placeLabel(label: Text) {
+    const [top, , bottom, left] = this.$labelInsets;
+    label.pos((this.$picture ? super.measureWidth + GAP : 0) + left, top);
     label.width = 0;
     label.height = Math.max(0, this.height - top - bottom);
   }

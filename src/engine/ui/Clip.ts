@@ -12,7 +12,7 @@ import { View } from './View';
 export class Clip extends UIComponent {
   /** Where the frames lie in the picture. */
   declare frames: readonly Area[];
-  declare private picture: Texture | null;
+  declare private $picture: Texture | null;
   declare private _skin: string;
   declare private _clipX: number;
   declare private _clipY: number;
@@ -22,7 +22,7 @@ export class Clip extends UIComponent {
   declare private _index: number;
   declare private _interval: number;
   declare private _autoPlay: boolean;
-  declare private isPlaying: boolean;
+  declare private $isPlaying: boolean;
 
   constructor(skin = '', clipX = 1, clipY = 1) {
     super();
@@ -34,7 +34,7 @@ export class Clip extends UIComponent {
   protected override initFields() {
     super.initFields();
     this.frames = [];
-    this.picture = null;
+    this.$picture = null;
     this._skin = '';
     this._clipX = 1;
     this._clipY = 1;
@@ -44,12 +44,12 @@ export class Clip extends UIComponent {
     this._index = 0;
     this._interval = 100;
     this._autoPlay = false;
-    this.isPlaying = false;
+    this.$isPlaying = false;
   }
 
   protected override initialize() {
-    this.on('display', this, this.run);
-    this.on('undisplay', this, this.run);
+    this.on('display', this, this.$run);
+    this.on('undisplay', this, this.$run);
   }
 
   get skin(): string {
@@ -60,7 +60,7 @@ export class Clip extends UIComponent {
     const skin = toSkin(value);
     if (skin === this._skin) return;
     this._skin = skin;
-    this.cutLater();
+    this.$cutLater();
   }
 
   /** Columns of the grid. */
@@ -70,7 +70,7 @@ export class Clip extends UIComponent {
 
   set clipX(value: number) {
     this._clipX = Math.max(1, Number(value) || 1);
-    this.cutLater();
+    this.$cutLater();
   }
 
   /** Rows of the grid. */
@@ -80,7 +80,7 @@ export class Clip extends UIComponent {
 
   set clipY(value: number) {
     this._clipY = Math.max(1, Number(value) || 1);
-    this.cutLater();
+    this.$cutLater();
   }
 
   /** Width of a frame; 0: the picture's share. */
@@ -90,7 +90,7 @@ export class Clip extends UIComponent {
 
   set clipWidth(value: number) {
     this._clipWidth = Number(value) || 0;
-    this.cutLater();
+    this.$cutLater();
   }
 
   get clipHeight(): number {
@@ -99,7 +99,7 @@ export class Clip extends UIComponent {
 
   set clipHeight(value: number) {
     this._clipHeight = Number(value) || 0;
-    this.cutLater();
+    this.$cutLater();
   }
 
   /** How many frames to cut, -1 for all; counts when the frames are cut the next time. */
@@ -122,7 +122,7 @@ export class Clip extends UIComponent {
 
   set index(value: number) {
     this._index = Number(value);
-    this.redraw();
+    this.$redraw();
   }
 
   /** Milliseconds a frame. */
@@ -133,7 +133,7 @@ export class Clip extends UIComponent {
   set interval(value: number) {
     if (Number(value) === this._interval) return;
     this._interval = Number(value);
-    this.run();
+    this.$run();
   }
 
   get autoPlay(): boolean {
@@ -148,13 +148,13 @@ export class Clip extends UIComponent {
 
   /** Shows the frames in turn for as long as the clip is on the stage. */
   play() {
-    this.isPlaying = true;
-    this.run();
+    this.$isPlaying = true;
+    this.$run();
   }
 
   stop() {
-    this.isPlaying = false;
-    this.run();
+    this.$isPlaying = false;
+    this.$run();
   }
 
   override get measureWidth(): number {
@@ -177,7 +177,7 @@ export class Clip extends UIComponent {
   changeClip() {
     const picture = loadedSkin(this._skin);
     if (picture) this.loadComplete(this._skin, picture);
-    else if (!this._skin) this.takeFrames(null, []);
+    else if (!this._skin) this.$takeFrames(null, []);
     else if (!isAtlasLoading(this._skin)) {
       loader.load(this._skin, Handler.create(this, this.loadComplete, [this._skin]));
     }
@@ -187,7 +187,7 @@ export class Clip extends UIComponent {
   loadComplete(url: string, texture?: Texture | null) {
     if (url !== this._skin || this.destroyed) return;
     if (!texture) {
-      this.takeFrames(null, []);
+      this.$takeFrames(null, []);
       return;
     }
     const width = this._clipWidth || Math.ceil(pictureWidth(texture) / this._clipX);
@@ -201,35 +201,35 @@ export class Clip extends UIComponent {
       // Strips with a limit have seams between their frames.
       frames.push(isLimited ? { x, y: y + 1, width: width - 2, height: height - 2 } : { x, y, width, height });
     }
-    this.takeFrames(texture, frames);
+    this.$takeFrames(texture, frames);
     this.event('loaded');
   }
 
-  override _draw() {
+  override $draw() {
     this._graphics?.clear();
     const frame = this.frames[this._index];
     const { width, height } = this;
-    if (this.picture && frame) drawPicture(this.graphics, this.picture, { x: 0, y: 0, width, height }, null, frame);
+    if (this.$picture && frame) drawPicture(this.graphics, this.$picture, { x: 0, y: 0, width, height }, null, frame);
   }
 
-  private takeFrames(picture: Texture | null, frames: readonly Area[]) {
-    this.picture = picture;
+  private $takeFrames(picture: Texture | null, frames: readonly Area[]) {
+    this.$picture = picture;
     this.frames = frames;
     this.sizeChanged();
-    this.redraw();
+    this.$redraw();
   }
 
-  private cutLater() {
+  private $cutLater() {
     timer.callLater(this, this.changeClip);
   }
 
   /** Starts or ends the frame changes. */
-  private run() {
-    if (this.isPlaying && this.isOnStage) timer.loop(this._interval, this, this.showNext);
-    else timer.clear(this, this.showNext);
+  private $run() {
+    if (this.$isPlaying && this.isOnStage) timer.loop(this._interval, this, this.$showNext);
+    else timer.clear(this, this.$showNext);
   }
 
-  private showNext() {
+  private $showNext() {
     if (this.frames.length > 0) this.index = (this._index + 1) % this.frames.length;
   }
 }

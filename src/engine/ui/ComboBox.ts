@@ -38,7 +38,7 @@ export class ComboBox extends Box {
   declare autoClose: boolean;
   declare private _listRoot: Node | null;
   declare private _list: List | null;
-  declare private isCustomList: boolean;
+  declare private $isCustomList: boolean;
   declare private _labels: string[];
   declare private _listColors: string[];
   declare private _selectedIndex: number;
@@ -58,7 +58,7 @@ export class ComboBox extends Box {
     this.autoClose = true;
     this._listRoot = null;
     this._list = null;
-    this.isCustomList = false;
+    this.$isCustomList = false;
     this._labels = [];
     this._listColors = ['#5d87a8', '#ffffff', '#333333'];
     this._selectedIndex = -1;
@@ -76,8 +76,8 @@ export class ComboBox extends Box {
   }
 
   protected override initialize() {
-    this.button.on('mousedown', this, this.onButtonMouseDown);
-    this.on('undisplay', this, this.close);
+    this.button.on('mousedown', this, this.$onButtonMouseDown);
+    this.on('undisplay', this, this.$close);
   }
 
   get skin(): string {
@@ -97,7 +97,7 @@ export class ComboBox extends Box {
     this._labels = value ? value.split(',') : [];
     if (this._selectedIndex >= this._labels.length) this.selectedIndex = -1;
     else if (this._selectedIndex >= 0) this.setButtonLabel(this._labels[this._selectedIndex]);
-    if (this._isOpen) this.fillList();
+    if (this._isOpen) this.$fillList();
   }
 
   get selectedIndex(): number {
@@ -134,7 +134,7 @@ export class ComboBox extends Box {
 
   /** The list of labels; one given from outside keeps its cells, size and colours. */
   get list(): List {
-    this._list ??= this.makeList();
+    this._list ??= this.$makeList();
     return this._list;
   }
 
@@ -142,7 +142,7 @@ export class ComboBox extends Box {
     this.isOpen = false;
     this._list?.destroy();
     this._list = value;
-    this.isCustomList = true;
+    this.$isCustomList = true;
     value.mouseHandler = new Handler(this, this.onlistItemMouse);
   }
 
@@ -159,25 +159,25 @@ export class ComboBox extends Box {
     list.mouseEnabled = value;
     list.visible = value;
     if (value) {
-      this.fillList();
-      this.placeList();
-      stage.on('mousedown', this, this.onStageMouseDown);
+      this.$fillList();
+      this.$placeList();
+      stage.on('mousedown', this, this.$onStageMouseDown);
       list.selectedIndex = this._selectedIndex;
     } else {
-      stage.off('mousedown', this, this.onStageMouseDown);
+      stage.off('mousedown', this, this.$onStageMouseDown);
       list.removeSelf();
     }
   }
 
   /** A number is the selected index, a text the labels. */
-  protected override takeValue(value: number | string) {
+  protected override $takeValue(value: number | string) {
     if (typeof value === 'number') this.selectedIndex = value;
     else this.labels = value;
   }
 
   override destroy(destroyChildren = true) {
     if (this.destroyed) return;
-    stage.off('mousedown', this, this.onStageMouseDown);
+    stage.off('mousedown', this, this.$onStageMouseDown);
     super.destroy(destroyChildren);
     this._list?.destroy();
     this._list = null;
@@ -191,24 +191,24 @@ export class ComboBox extends Box {
       this._selectedIndex = -1;
       this.selectedIndex = index;
       this.isOpen = false;
-    } else if (event.type === 'mouseover') this.colourRow(index, true);
-    else if (event.type === 'mouseout') this.colourRow(index, false);
+    } else if (event.type === 'mouseover') this.$colourRow(index, true);
+    else if (event.type === 'mouseout') this.$colourRow(index, false);
   }
 
-  private makeList(): List {
+  private $makeList(): List {
     const list = new List();
     list.isFraming = false;
     list.itemTemplate = ComboRow;
     list.repeatX = 1;
     list.scrollDir = 'vertical';
-    list.renderHandler = new Handler(this, this.onRenderRow);
+    list.renderHandler = new Handler(this, this.$onRenderRow);
     list.mouseHandler = new Handler(this, this.onlistItemMouse);
     return list;
   }
 
-  private fillList() {
+  private $fillList() {
     const { list } = this;
-    if (!this.isCustomList) {
+    if (!this.$isCustomList) {
       const rowHeight = this.button.labelSize + 2 * ROW_MARGIN;
       const height = rowHeight * Math.min(this._labels.length, this.rowCount);
       list.trueCellWidth = this.width;
@@ -220,7 +220,7 @@ export class ComboBox extends Box {
     list.array = this._labels.map((label) => ({ label }));
   }
 
-  private placeList() {
+  private $placeList() {
     const { list, listP, _listRoot } = this;
     if (_listRoot) {
       _listRoot.addChild(list);
@@ -235,16 +235,16 @@ export class ComboBox extends Box {
     stage.addChild(list);
   }
 
-  private onRenderRow(row: ComboRow, index: number) {
+  private $onRenderRow(row: ComboRow, index: number) {
     const label = row.getChildByName('label') as Label;
     label.width = row.width;
     label.height = row.height;
     label.fontSize = this.button.labelSize;
-    this.colourRow(index, false);
+    this.$colourRow(index, false);
   }
 
-  private colourRow(index: number, isOver: boolean) {
-    if (this.isCustomList) return;
+  private $colourRow(index: number, isOver: boolean) {
+    if (this.$isCustomList) return;
     const label = this.list.cellAt(index)?.getChildByName('label') as Label | null;
     if (!label) return;
     const [ground, text, otherText] = this._listColors;
@@ -252,15 +252,15 @@ export class ComboBox extends Box {
     label.color = isOver ? text : otherText;
   }
 
-  private onButtonMouseDown() {
+  private $onButtonMouseDown() {
     this.isOpen = !this._isOpen;
   }
 
-  private onStageMouseDown(event: Event) {
+  private $onStageMouseDown(event: Event) {
     if (!this.list.contains(event.target) && !this.contains(event.target)) this.isOpen = false;
   }
 
-  private close() {
+  private $close() {
     this.isOpen = false;
   }
 }

@@ -57,7 +57,7 @@ export class Image extends UIComponent {
     if (isAtlasLoading(skin)) return;
     const texture = loadedSkin(skin);
     if (texture) this.source = texture;
-    else this.loadSkin(skin);
+    else this.$loadSkin(skin);
   }
 
   /** Sets the skin anew even when it is the same. */
@@ -73,7 +73,7 @@ export class Image extends UIComponent {
 
   set source(value: Texture | null) {
     this._source = value;
-    this.redraw();
+    this.$redraw();
     this.sizeChanged();
     if (value) this.event('loaded');
   }
@@ -85,7 +85,7 @@ export class Image extends UIComponent {
 
   set sizeGrid(value: string | null) {
     this._sizeGrid = toSizeGrid(value);
-    this.redraw();
+    this.$redraw();
   }
 
   override get measureWidth(): number {
@@ -96,11 +96,11 @@ export class Image extends UIComponent {
     return this._source ? pictureHeight(this._source) : 0;
   }
 
-  protected override takeValue(value: number | string) {
+  protected override $takeValue(value: number | string) {
     if (typeof value === 'string') this.skin = value;
   }
 
-  override _draw() {
+  override $draw() {
     const { _source: source, width, height } = this;
     // A picture at its own size shares its geometry with all others that show it.
     const isPlain = source !== null && width === pictureWidth(source) && height === pictureHeight(source);
@@ -109,12 +109,12 @@ export class Image extends UIComponent {
     if (source && !isPlain) drawPicture(this.graphics, source, { x: 0, y: 0, width, height }, this._sizeGrid);
   }
 
-  private loadSkin(skin: string) {
+  private $loadSkin(skin: string) {
     const priority = PRIORITIES.find(({ path }) => skin.includes(path))?.priority ?? 1;
-    loader.load(skin, Handler.create(this, this.skinLoaded, [skin]), null, 'image', priority, true, this.group);
+    loader.load(skin, Handler.create(this, this.$skinLoaded, [skin]), null, 'image', priority, true, this.group);
   }
 
-  private skinLoaded(skin: string, texture?: Texture) {
+  private $skinLoaded(skin: string, texture?: Texture) {
     if (skin !== this._skin || this.destroyed) return;
     // Without the picture nothing shows: a cell that is used again must not keep the one of its last item.
     this.source = texture ?? null;

@@ -45,13 +45,13 @@ export class Label extends UIComponent {
 
   protected override createChildren() {
     Text.defaultColor = Label.defaultColor;
-    this._tf = this.makeTextField();
+    this._tf = this.$makeTextField();
     this._tf.on('resize', this, this.sizeChanged);
     this.addChild(this._tf);
   }
 
   /** Subclasses bring text fields of their own. */
-  protected makeTextField(): Text {
+  protected $makeTextField(): Text {
     return new Text();
   }
 
@@ -67,7 +67,7 @@ export class Label extends UIComponent {
     const text = this.adptString(String(value ?? ''));
     if (text === this._tf.text) return;
     this._tf.text = text;
-    timer.callLater(this, this.tellChange);
+    timer.callLater(this, this.$tellChange);
   }
 
   /** Gives the text field this text as it stands, without an event. */
@@ -94,7 +94,7 @@ export class Label extends UIComponent {
   }
 
   set font(value: string) {
-    this.setField('font', Browser.CheckFont(value));
+    this.$setField('font', Browser.CheckFont(value));
   }
 
   /** Distances of the text from the edges: top, right, bottom, left; a text parts them by commas. */
@@ -145,16 +145,16 @@ export class Label extends UIComponent {
     this._tf.height = this.hasHeight ? super.height : 0;
   }
 
-  protected override takeValue(value: number | string) {
+  protected override $takeValue(value: number | string) {
     this.text = String(value);
   }
 
   /** Every setting reaches the text field through here. */
-  protected setField<K extends FieldSetting | 'font'>(name: K, value: Text[K]) {
+  protected $setField<K extends FieldSetting | 'font'>(name: K, value: Text[K]) {
     if (value !== this._tf[name]) this._tf[name] = value;
   }
 
-  protected tellChange() {
+  protected $tellChange() {
     if (!this.destroyed) this.event('change');
   }
 }
@@ -164,8 +164,8 @@ for (const name of FIELD_SETTINGS) {
     get(this: Label) {
       return this.textField[name];
     },
-    set(this: { setField(name: FieldSetting, value: unknown): void }, value: unknown) {
-      this.setField(name, value);
+    set(this: { $setField(name: FieldSetting, value: unknown): void }, value: unknown) {
+      this.$setField(name, value);
     },
     configurable: true,
   });

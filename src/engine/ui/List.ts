@@ -122,21 +122,21 @@ export class List extends CellList {
     this.off('undisplay', this, this.removeDisplay);
   }
 
-  protected override takeData(data: any[]) {
+  protected override $takeData(data: any[]) {
     this._isSetArray = true;
     if (this._isFrame) this._stopFrameAll();
     if (!this.isFrameOpen()) {
-      super.takeData(data);
+      super.$takeData(data);
       return;
     }
-    this.layOutLater();
+    this.$layOutLater();
     this._array = data;
     this.commitMeasure();
     this.checkScroll();
   }
 
-  protected override makeCells(numX: number, lines: number) {
-    if (!this.isFrameOpen()) super.makeCells(numX, lines);
+  protected override $makeCells(numX: number, lines: number) {
+    if (!this.isFrameOpen()) super.$makeCells(numX, lines);
     else if (this._array) this._createItems(0, numX, lines);
   }
 
@@ -148,7 +148,7 @@ export class List extends CellList {
     this._numX = numX;
     this._numY = lines;
     this._proInt = startLine * numX;
-    this._box = this.boxFor(startLine, lines);
+    this._box = this.$boxFor(startLine, lines);
     this._startIndex1 = this._startIndex;
     this._isFrame = true;
     this.completeFrame(false);
@@ -178,7 +178,7 @@ export class List extends CellList {
     this._isFrame = true;
     this._frameCreateItem(Math.floor(this._proInt / this._numX), this._proInt % this._numX, this._proInt);
     this._proInt++;
-    this.nextStep(this._frameCreateItems);
+    this.$nextStep(this._frameCreateItems);
   }
 
   /** The next line of a build. */
@@ -192,12 +192,12 @@ export class List extends CellList {
     timer.runCallLater(this, this.renderItems2);
     timer.callLater(this, this.renderItems2, [first, first + this._numX]);
     this._proInt++;
-    this.nextStep(this._frameCreateItemsLine);
+    this.$nextStep(this._frameCreateItemsLine);
   }
 
   protected _frameCreateItem(line: number, column: number, step: number, isWholeLine = false) {
-    const cell = this.addCell(line, column, this._numX, this._box);
-    this.trace('cell', step);
+    const cell = this.$addCell(line, column, this._numX, this._box);
+    this.$trace('cell', step);
     if (!this._onOpenFrame) return;
     this.playTween(cell);
     if (isWholeLine) return;
@@ -211,10 +211,10 @@ export class List extends CellList {
     this._isFrame = false;
     // Before the handler runs, so that data which it sets shows the ordinary way.
     this._onOpenFrame = false;
-    this.runFrameHandler();
+    this.$runFrameHandler();
     if (this.destroyed) return true;
     this.checkScroll();
-    this.changeSelectStatus();
+    this.$changeSelectStatus();
     this._isSetArray = false;
     return true;
   }
@@ -222,12 +222,12 @@ export class List extends CellList {
   /** Makes the rest of a running build at once, then lays the list out the ordinary way. */
   protected _stopFrameAll() {
     if (!this._isFrame || !this._onOpenFrame) return;
-    this.trace('stop', this._proInt);
+    this.$trace('stop', this._proInt);
     this._onOpenFrame = false;
     this.completeFrame();
     this.renderItems(0, Math.min(this._cells.length, this.length));
     this._isFrame = false;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** Shows the data of a build in cells `from` up to `to`, or in all. */
@@ -247,23 +247,23 @@ export class List extends CellList {
     if (!this.isFrameOpen()) super.renderItems(from, to);
   }
 
-  protected override makeMissingLines() {
-    if (!this.isFrameOpen()) super.makeMissingLines();
+  protected override $makeMissingLines() {
+    if (!this.isFrameOpen()) super.$makeMissingLines();
   }
 
   protected override onScrollBarChange() {
-    this.trace('scroll', this.scrollBar!.value);
+    this.$trace('scroll', this.scrollBar!.value);
     if (this.scrollBar!.value !== 0) this._stopFrameAll();
     if (this._isFrame) this.changeCells();
     else super.onScrollBarChange();
   }
 
-  private nextStep(step: () => void) {
+  private $nextStep(step: () => void) {
     if (this._onOpenFrame) timer.frameOnce(this.frame, this, step);
     else step.call(this);
   }
 
-  private trace(what: string, value: number) {
+  private $trace(what: string, value: number) {
     if (List.testFramePrint) console.info(`list ${this.name} ${what}: ${value}`);
   }
 }

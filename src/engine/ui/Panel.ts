@@ -38,8 +38,8 @@ export class Panel extends Box {
   set scrollDir(value: ScrollDirection) {
     if (value === this._scrollDir) return;
     this._scrollDir = value;
-    this._vScrollBar = this.replaceBar(this._vScrollBar, value === 'vertical' || value === 'both', true);
-    this._hScrollBar = this.replaceBar(this._hScrollBar, value === 'horizontal' || value === 'both', false);
+    this._vScrollBar = this.$replaceBar(this._vScrollBar, value === 'vertical' || value === 'both', true);
+    this._hScrollBar = this.$replaceBar(this._hScrollBar, value === 'horizontal' || value === 'both', false);
     this.refresh();
   }
 
@@ -103,7 +103,7 @@ export class Panel extends Box {
       _hScrollBar.width = viewWidth;
       fitBar(_hScrollBar, viewWidth, contentWidth);
     }
-    this.onScrollBarChange();
+    this.$onScrollBarChange();
   }
 
   override get measureWidth(): number {
@@ -163,12 +163,12 @@ export class Panel extends Box {
     super.destroy(true);
   }
 
-  override _measure(): boolean {
+  override $measure(): boolean {
     if (!this.destroyed) this.refresh();
-    return super._measure();
+    return super.$measure();
   }
 
-  protected onScrollBarChange() {
+  protected $onScrollBarChange() {
     const { content } = this;
     const clip = content.scrollRect!;
     clip.x = this._hScrollBar?.value ?? 0;
@@ -176,7 +176,7 @@ export class Panel extends Box {
     content.scrollRect = clip;
   }
 
-  private replaceBar(bar: ScrollBar | null, isWanted: boolean, isVertical: boolean): ScrollBar | null {
+  private $replaceBar(bar: ScrollBar | null, isWanted: boolean, isVertical: boolean): ScrollBar | null {
     if (isWanted === (bar !== null)) return bar;
     bar?.destroy();
     if (!isWanted) return null;
@@ -184,7 +184,7 @@ export class Panel extends Box {
     made.isVertical = isVertical;
     // The panel, not its content: a panel that lets clicks through beside its children does so for drags too.
     made.target = this;
-    made.on('change', this, this.onScrollBarChange);
+    made.on('change', this, this.$onScrollBarChange);
     return super.addChild(made);
   }
 }

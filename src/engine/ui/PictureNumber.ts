@@ -10,7 +10,7 @@ import { View } from './View';
 
 /** A number in picture glyphs. */
 export class PictureNumber extends UIComponent {
-  declare private picture: Texture | null;
+  declare private $picture: Texture | null;
   declare private _skin: string;
   declare private _glyphs: string;
   declare private _value: string;
@@ -19,7 +19,7 @@ export class PictureNumber extends UIComponent {
 
   protected override initFields() {
     super.initFields();
-    this.picture = null;
+    this.$picture = null;
     this._skin = '';
     this._glyphs = '0123456789';
     this._value = '';
@@ -36,7 +36,7 @@ export class PictureNumber extends UIComponent {
     const skin = toSkin(value);
     if (skin === this._skin) return;
     this._skin = skin;
-    timer.callLater(this, this.changePicture);
+    timer.callLater(this, this.$changePicture);
   }
 
   /** The characters that the glyphs stand for, in their order. */
@@ -46,7 +46,7 @@ export class PictureNumber extends UIComponent {
 
   set glyphs(value: string) {
     this._glyphs = value;
-    this.changed();
+    this.$changed();
   }
 
   get value(): string {
@@ -57,7 +57,7 @@ export class PictureNumber extends UIComponent {
     const text = String(value ?? '');
     if (text === this._value) return;
     this._value = text;
-    this.changed();
+    this.$changed();
   }
 
   /** Between the glyphs. */
@@ -67,7 +67,7 @@ export class PictureNumber extends UIComponent {
 
   set spaceX(value: number) {
     this._spaceX = value;
-    this.changed();
+    this.$changed();
   }
 
   /** Where the number stands in a width of its own. */
@@ -77,7 +77,7 @@ export class PictureNumber extends UIComponent {
 
   set align(value: 'left' | 'center' | 'right') {
     this._align = value;
-    this.redraw();
+    this.$redraw();
   }
 
   override get tmpWidth(): number {
@@ -85,23 +85,23 @@ export class PictureNumber extends UIComponent {
   }
 
   override get measureWidth(): number {
-    timer.runCallLater(this, this.changePicture);
+    timer.runCallLater(this, this.$changePicture);
     const count = this._value.length;
-    return count === 0 ? 0 : count * this.glyphWidth + (count - 1) * this._spaceX;
+    return count === 0 ? 0 : count * this.$glyphWidth + (count - 1) * this._spaceX;
   }
 
   override get measureHeight(): number {
-    timer.runCallLater(this, this.changePicture);
-    return this.picture ? pictureHeight(this.picture) : 0;
+    timer.runCallLater(this, this.$changePicture);
+    return this.$picture ? pictureHeight(this.$picture) : 0;
   }
 
-  protected override takeValue(value: number | string) {
+  protected override $takeValue(value: number | string) {
     this.value = value;
   }
 
-  override _draw() {
+  override $draw() {
     this._graphics?.clear();
-    const { picture, glyphWidth: width } = this;
+    const { $picture: picture, $glyphWidth: width } = this;
     if (!picture) return;
     const height = pictureHeight(picture);
     const room = this.width - this.measureWidth;
@@ -116,28 +116,28 @@ export class PictureNumber extends UIComponent {
     }
   }
 
-  private get glyphWidth(): number {
-    return this.picture ? pictureWidth(this.picture) / this._glyphs.length : 0;
+  private get $glyphWidth(): number {
+    return this.$picture ? pictureWidth(this.$picture) / this._glyphs.length : 0;
   }
 
-  private changePicture() {
+  private $changePicture() {
     const picture = loadedSkin(this._skin);
-    if (picture || !this._skin) this.showPicture(this._skin, picture);
+    if (picture || !this._skin) this.$showPicture(this._skin, picture);
     else if (!isAtlasLoading(this._skin)) {
-      loader.load(this._skin, Handler.create(this, this.showPicture, [this._skin]), null, 'image');
+      loader.load(this._skin, Handler.create(this, this.$showPicture, [this._skin]), null, 'image');
     }
   }
 
-  private showPicture(skin: string, picture?: Texture | null) {
+  private $showPicture(skin: string, picture?: Texture | null) {
     if (skin !== this._skin || this.destroyed) return;
-    this.picture = picture ?? null;
-    this.changed();
+    this.$picture = picture ?? null;
+    this.$changed();
     if (picture) this.event('loaded');
   }
 
-  private changed() {
+  private $changed() {
     this.sizeChanged();
-    this.redraw();
+    this.$redraw();
   }
 }
 

@@ -25,8 +25,8 @@ export class Slider extends UIComponent {
   /** The part that is dragged. */
   declare bar: Image;
 
-  declare protected ground: Image;
-  declare protected progress: Image | null;
+  declare protected $ground: Image;
+  declare protected $progress: Image | null;
   /** Place for a progress picture that is still to be made. */
   declare protected progressX: number;
   declare protected progressY: number;
@@ -37,7 +37,7 @@ export class Slider extends UIComponent {
   declare private _step: number;
   declare private _value: number;
   /** Where on the bar the pointer holds it. */
-  declare private grip: number;
+  declare private $grip: number;
 
   constructor(skin = '') {
     super();
@@ -50,7 +50,7 @@ export class Slider extends UIComponent {
     this.showLabel = true;
     this.customLabel = null;
     this.barEnabled = true;
-    this.progress = null;
+    this.$progress = null;
     this.progressX = Number.NaN;
     this.progressY = Number.NaN;
     this._isVertical = false;
@@ -59,16 +59,16 @@ export class Slider extends UIComponent {
     this._max = 100;
     this._step = 1;
     this._value = 0;
-    this.grip = 0;
+    this.$grip = 0;
   }
 
   protected override createChildren() {
-    this.ground = this.addChild(new Image());
+    this.$ground = this.addChild(new Image());
     this.bar = this.addChild(new Image());
   }
 
   protected override initialize() {
-    this.ground.on('mousedown', this, this.onGroundMouseDown);
+    this.$ground.on('mousedown', this, this.$onGroundMouseDown);
     this.bar.on('mousedown', this, this.onBarMouseDown);
     this.bar.on('resize', this, this.placeBar);
   }
@@ -91,11 +91,11 @@ export class Slider extends UIComponent {
   set skin(value: string) {
     if (value === this._skin) return;
     this._skin = value;
-    this.ground.skin = value;
+    this.$ground.skin = value;
     this.bar.skin = value.replace('.png', '$bar.png');
     const progressSkin = value.replace('.png', '$progress.png');
-    if (loadedSkin(progressSkin)) this.makeProgress().skin = progressSkin;
-    else if (this.progress) this.progress.skin = '';
+    if (loadedSkin(progressSkin)) this.$makeProgress().skin = progressSkin;
+    else if (this.$progress) this.$progress.skin = '';
     this.placeBar();
     timer.callLater(this, this.placeBar);
     this.event('skin');
@@ -106,9 +106,9 @@ export class Slider extends UIComponent {
   }
 
   set sizeGrid(value: string) {
-    this.ground.sizeGrid = value;
+    this.$ground.sizeGrid = value;
     this.bar.sizeGrid = value;
-    if (this.progress) this.progress.sizeGrid = value;
+    if (this.$progress) this.$progress.sizeGrid = value;
   }
 
   /** Always within the range and on a step. */
@@ -161,63 +161,63 @@ export class Slider extends UIComponent {
 
   /** Places the progress picture, now or when it is made; 0 leaves a coordinate as it is. */
   setProgressPos(x: number, y: number) {
-    if (!this.progress) {
+    if (!this.$progress) {
       this.progressX = x;
       this.progressY = y;
       return;
     }
-    if (x !== 0) this.progress.x = x;
-    if (y !== 0) this.progress.y = y;
+    if (x !== 0) this.$progress.x = x;
+    if (y !== 0) this.$progress.y = y;
     this.placeBar();
   }
 
   override get measureWidth(): number {
-    return this.ground.measureWidth || this.bar.width;
+    return this.$ground.measureWidth || this.bar.width;
   }
 
   override get measureHeight(): number {
-    return this.ground.measureHeight || this.bar.height;
+    return this.$ground.measureHeight || this.bar.height;
   }
 
   /** Puts the bar where the value is; call it after giving the bar another size. */
   placeBar() {
-    const { bar, ground, width, height, _min, _max } = this;
+    const { bar, $ground: ground, width, height, _min, _max } = this;
     ground.width = this.hasWidth ? width : undefined;
     ground.height = this.hasHeight ? height : undefined;
     const share = _max > _min ? (this.value - _min) / (_max - _min) : 0;
-    if (this._isVertical) bar.pos((width - bar.width) / 2, this.room * share);
-    else bar.pos(this.room * share, (height - bar.height) / 2);
-    this.cutProgress();
+    if (this._isVertical) bar.pos((width - bar.width) / 2, this.$room * share);
+    else bar.pos(this.$room * share, (height - bar.height) / 2);
+    this.$cutProgress();
   }
 
   override destroy(destroyChildren = true) {
     if (this.destroyed) return;
-    this.letGo();
+    this.$letGo();
     timer.clear(this, this.placeBar);
     this.changeHandler = null;
     this.customLabel = null;
     super.destroy(destroyChildren);
   }
 
-  protected override onResized() {
+  protected override $onResized() {
     this.placeBar();
   }
 
   protected onBarMouseDown() {
     if (!this.barEnabled) return;
     drag.owner = this;
-    this.grip = this.pointer - (this._isVertical ? this.bar.y : this.bar.x);
-    stage.on('mousemove', this, this.onDrag);
-    stage.once('mouseup', this, this.onDrop);
-    stage.once('mouseout', this, this.onDrop);
+    this.$grip = this.$pointer - (this._isVertical ? this.bar.y : this.bar.x);
+    stage.on('mousemove', this, this.$onDrag);
+    stage.once('mouseup', this, this.$onDrop);
+    stage.once('mouseout', this, this.$onDrop);
     this.showValueText();
   }
 
-  protected onGroundMouseDown() {
+  protected $onGroundMouseDown() {
     drag.owner = this;
-    stage.once('mouseup', this, this.letGo);
-    this.grip = this.barLength / 2;
-    this.pick();
+    stage.once('mouseup', this, this.$letGo);
+    this.$grip = this.$barLength / 2;
+    this.$pick();
     this.event('changed');
   }
 
@@ -237,54 +237,54 @@ export class Slider extends UIComponent {
     else label.pos(bar.x + (bar.width - label.width) / 2, bar.y - label.height);
   }
 
-  private onDrag() {
-    this.pick();
+  private $onDrag() {
+    this.$pick();
     this.showValueText();
   }
 
-  private onDrop() {
-    this.letGo();
+  private $onDrop() {
+    this.$letGo();
     this.event('changed');
   }
 
-  private letGo() {
-    stage.off('mousemove', this, this.onDrag);
-    stage.off('mouseup', this, this.onDrop);
-    stage.off('mouseup', this, this.letGo);
-    stage.off('mouseout', this, this.onDrop);
+  private $letGo() {
+    stage.off('mousemove', this, this.$onDrag);
+    stage.off('mouseup', this, this.$onDrop);
+    stage.off('mouseup', this, this.$letGo);
+    stage.off('mouseout', this, this.$onDrop);
     if (drag.owner === this) drag.owner = null;
     if (Slider.valueLabel?.parent === this) Slider.valueLabel.removeSelf();
   }
 
   /** Takes the value at the pointer. */
-  private pick() {
-    const { room, _min, _max, value } = this;
-    const share = room > 0 ? Math.max(0, Math.min(1, (this.pointer - this.grip) / room)) : 0;
+  private $pick() {
+    const { $room: room, _min, _max, value } = this;
+    const share = room > 0 ? Math.max(0, Math.min(1, (this.$pointer - this.$grip) / room)) : 0;
     this.value = _min + share * (_max - _min);
     if (this.value === value) return;
     this.event('change');
     this.changeHandler?.runWith(this.value);
   }
 
-  private get pointer(): number {
+  private get $pointer(): number {
     return this._isVertical ? this.mouseY : this.mouseX;
   }
 
-  private get barLength(): number {
+  private get $barLength(): number {
     return this._isVertical ? this.bar.height : this.bar.width;
   }
 
   /** How far the bar can move. */
-  private get room(): number {
-    return Math.max(0, (this._isVertical ? this.height : this.width) - this.barLength);
+  private get $room(): number {
+    return Math.max(0, (this._isVertical ? this.height : this.width) - this.$barLength);
   }
 
-  private makeProgress(): Image {
-    if (this.progress) return this.progress;
+  private $makeProgress(): Image {
+    if (this.$progress) return this.$progress;
     const progress = new Image();
     progress.sizeGrid = this.bar.sizeGrid;
     this.addChildAt(progress, 1);
-    this.progress = progress;
+    this.$progress = progress;
     if (this.progressX) {
       progress.x = this.progressX;
       this.progressX = Number.NaN;
@@ -297,8 +297,8 @@ export class Slider extends UIComponent {
   }
 
   /** The progress picture reaches from the start to the bar's centre. */
-  private cutProgress() {
-    const { progress, bar, _isVertical } = this;
+  private $cutProgress() {
+    const { $progress: progress, bar, _isVertical } = this;
     if (!progress) return;
     if (_isVertical) progress.height = Math.max(0, this.height - 2 * progress.y);
     else progress.width = Math.max(0, this.width - 2 * progress.x);

@@ -43,10 +43,10 @@ export class Tab extends Box {
     this._labels = value;
     const texts = value ? value.split(',') : [];
     for (const surplus of this.items.splice(texts.length)) surplus.destroy();
-    while (this.items.length < texts.length) this.addItem();
+    while (this.items.length < texts.length) this.$addItem();
     for (let i = 0; i < texts.length; i++) this.items[i].label = texts[i];
-    this.markSelected();
-    this.arrangeLater();
+    this.$markSelected();
+    this.$arrangeLater();
   }
 
   /** Skin of every button. */
@@ -66,7 +66,7 @@ export class Tab extends Box {
 
   set space(value: number) {
     this._space = value;
-    this.arrangeLater();
+    this.$arrangeLater();
   }
 
   get isVertical(): boolean {
@@ -75,7 +75,7 @@ export class Tab extends Box {
 
   set isVertical(value: boolean) {
     this._isVertical = value;
-    this.arrangeLater();
+    this.$arrangeLater();
   }
 
   get selectedIndex(): number {
@@ -92,53 +92,53 @@ export class Tab extends Box {
   /** Selects without telling anybody. */
   setIndexQuietly(index: number) {
     this._selectedIndex = index;
-    this.markSelected();
+    this.$markSelected();
   }
 
   override get measureWidth(): number {
-    timer.runCallLater(this, this.arrange);
+    timer.runCallLater(this, this.$arrange);
     return super.measureWidth;
   }
 
   override get measureHeight(): number {
-    timer.runCallLater(this, this.arrange);
+    timer.runCallLater(this, this.$arrange);
     return super.measureHeight;
   }
 
   /** A number is the selected index, a text the labels. */
-  protected override takeValue(value: number | string) {
+  protected override $takeValue(value: number | string) {
     if (typeof value === 'number') this.selectedIndex = value;
     else this.labels = value;
   }
 
   override destroy(destroyChildren = true) {
     super.destroy(destroyChildren);
-    timer.clear(this, this.arrange);
+    timer.clear(this, this.$arrange);
     this.selectHandler = null;
   }
 
-  private addItem() {
+  private $addItem() {
     const item = this.addChild(new Button(this._skin));
-    item.on('click', this, this.onItemClick, [this.items.length]);
-    item.on('resize', this, this.arrangeLater);
+    item.on('click', this, this.$onItemClick, [this.items.length]);
+    item.on('resize', this, this.$arrangeLater);
     this.items.push(item);
   }
 
-  private onItemClick(index: number) {
+  private $onItemClick(index: number) {
     this.selectedIndex = index;
   }
 
-  private markSelected() {
+  private $markSelected() {
     this.items.forEach((item, index) => {
       item.selected = index === this._selectedIndex;
     });
   }
 
-  private arrangeLater() {
-    timer.callLater(this, this.arrange);
+  private $arrangeLater() {
+    timer.callLater(this, this.$arrange);
   }
 
-  private arrange() {
+  private $arrange() {
     let place = 0;
     for (const item of this.items) {
       if (this._isVertical) item.pos(0, place);

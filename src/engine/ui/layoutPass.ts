@@ -52,7 +52,7 @@ function run() {
   if (scheduled) timer.frameOnce(1, layoutPass, run, null, true, true);
   const changed = [...toDraw];
   toDraw.clear();
-  for (const component of changed) if (!component.destroyed) guarded(() => component._draw());
+  for (const component of changed) if (!component.destroyed) guarded(() => component.$draw());
 }
 
 function settle() {
@@ -60,13 +60,13 @@ function settle() {
   waiting = [];
   batch.sort((a, b) => b.depth - a.depth);
   layoutPass.measure(() => {
-    for (const entry of batch) entry.isResized = guarded(() => entry.component._measure()) ?? false;
-    for (let i = batch.length - 1; i >= 0; i--) guarded(() => batch[i].component._place(batch[i].isResized));
+    for (const entry of batch) entry.isResized = guarded(() => entry.component.$measure()) ?? false;
+    for (let i = batch.length - 1; i >= 0; i--) guarded(() => batch[i].component.$place(batch[i].isResized));
   });
   for (const { component, isResized } of batch) {
     if (!isResized) continue;
     toDraw.add(component);
-    guarded(() => component._tellResize());
+    guarded(() => component.$tellResize());
   }
 }
 

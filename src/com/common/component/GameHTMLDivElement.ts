@@ -29,7 +29,7 @@ export class GameHTMLDivElement extends HTMLDivElement {
   }
 
   set padding(value: readonly number[] | string) {
-    this.setStyle('padding', toPadding(value));
+    this.$setStyle('padding', toPadding(value));
   }
 
   /** The content's width when it is narrower than the width set. */
@@ -54,7 +54,7 @@ export class GameHTMLDivElement extends HTMLDivElement {
     if (contextWidth !== this.contextWidth || contextHeight !== this.contextHeight) this.event('resize');
   }
 
-  protected setStyle<Name extends StyleSetting>(name: Name, value: CSSStyle[Name]) {
+  protected $setStyle<Name extends StyleSetting>(name: Name, value: CSSStyle[Name]) {
     this.style[name] = value;
   }
 
@@ -65,7 +65,7 @@ export class GameHTMLDivElement extends HTMLDivElement {
           return this.style[name];
         },
         set(this: GameHTMLDivElement, value: never) {
-          this.setStyle(name, value);
+          this.$setStyle(name, value);
         },
       });
     }

@@ -40,13 +40,13 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
     if (gapTime !== undefined) this.gapTime = Number(gapTime);
     this.fontSize = 20;
     // Fitting changes the content's height after the box has placed it.
-    this._tf.on('resize', this, this.placeField);
+    this._tf.on('resize', this, this.$placeField);
     this._gameStyle.on('style', this, this.gameStyleChange);
     this.on('display', this, this.callLaterChange);
-    this.on('undisplay', this, this.rest);
+    this.on('undisplay', this, this.$rest);
   }
 
-  protected override makeField(): UIHTMLDIVElementEx {
+  protected override $makeField(): UIHTMLDIVElementEx {
     return new UIHTMLDIVElementEx();
   }
 
@@ -141,7 +141,7 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
 
   /** Distances of the text from the edges; layouts write "top,right,bottom,left". */
   set padding(value: readonly number[] | string) {
-    this.setFields({ padding: toPadding(value) });
+    this.$setFields({ padding: toPadding(value) });
     this.callLaterChange();
   }
 
@@ -182,47 +182,47 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
     super.destroy(destroyChildren);
   }
 
-  protected override get contentWidth(): number {
+  protected override get $contentWidth(): number {
     this._tf.settle();
     return this._tf.contextWidth;
   }
 
-  protected override get contentHeight(): number {
+  protected override get $contentHeight(): number {
     this._tf.settle();
     return this._tf.contextHeight;
   }
 
-  protected override get isTooLong(): boolean {
-    return this.contentWidth > this._tf.width;
+  protected override get $isTooLong(): boolean {
+    return this.$contentWidth > this._tf.width;
   }
 
-  protected override get restTime(): number {
+  protected override get $restTime(): number {
     return this.gapTime;
   }
 
-  protected override get scrollShare(): number {
+  protected override get $scrollShare(): number {
     return 0.033;
   }
 
-  protected override get keepsScroll(): boolean {
+  protected override get $keepsScroll(): boolean {
     return true;
   }
 
-  protected override resetFontSize() {
+  protected override $resetFontSize() {
     const fontSize = this.initFontSize;
-    this.setFields({ fontSize });
+    this.$setFields({ fontSize });
   }
 
-  protected override placeField() {
+  protected override $placeField() {
     const isCentred = this._layoutType === '4AutoWH' && this.hasHeight;
     this._tf.y = isCentred ? (this.height - this._tf.contextHeight) / 2 : 0;
   }
 
-  protected override get copiedSettings(): readonly string[] {
+  protected override get $copiedSettings(): readonly string[] {
     return GameHTMLDivElementEx.TF_PROPETYARR;
   }
 
-  protected override setCopyText(copy: UIHTMLDIVElementEx, isShown: boolean) {
+  protected override $setCopyText(copy: UIHTMLDIVElementEx, isShown: boolean) {
     copy.innerHTML = isShown ? this._tf.innerHTML : '';
   }
 

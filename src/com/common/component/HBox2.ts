@@ -7,34 +7,34 @@ const SHARE_ABOVE: Record<string, number> = { top: 0, middle: 0.5, bottom: 1 };
 
 /** Lines its children up from left to right and is as wide as they are together. */
 export class HBox2 extends Box {
-  declare private _space: number;
-  declare private _align: string;
-  declare private followed: Set<Node>;
+  declare private $space: number;
+  declare private $align: string;
+  declare private $followed: Set<Node>;
 
   protected override initFields() {
     super.initFields();
-    this._space = 0;
-    this._align = 'none';
-    this.followed = new Set();
+    this.$space = 0;
+    this.$align = 'none';
+    this.$followed = new Set();
   }
 
   /** Pixels between two children. */
   get space(): number {
-    return this._space;
+    return this.$space;
   }
 
   set space(value: number) {
-    this._space = value;
+    this.$space = value;
     this.refresh();
   }
 
   /** "top", "middle" or "bottom"; "none" leaves the children at their own heights. */
   get align(): string {
-    return this._align;
+    return this.$align;
   }
 
   set align(value: string) {
-    this._align = value;
+    this.$align = value;
     this.refresh();
   }
 
@@ -55,7 +55,7 @@ export class HBox2 extends Box {
 
   changeItems() {
     if (this.destroyed) return;
-    this.followChildren();
+    this.$followChildren();
     const items = this._children.filter(takesPart);
     const lineHeight = this.hasHeight ? this.height : Math.max(0, ...items.map(shownHeight));
     let x = 0;
@@ -63,16 +63,16 @@ export class HBox2 extends Box {
       const width = (item.tmpWidth || item.width) * Math.abs(item.scaleX);
       // The origin of a mirrored child is its right edge.
       item.x = item.scaleX > 0 ? x : x + width;
-      if (this._align in SHARE_ABOVE) item.y = (lineHeight - shownHeight(item)) * SHARE_ABOVE[this._align];
-      x += width + this._space;
+      if (this.$align in SHARE_ABOVE) item.y = (lineHeight - shownHeight(item)) * SHARE_ABOVE[this.$align];
+      x += width + this.$space;
     }
-    this.width = items.length > 0 ? x - this._space : 0;
+    this.width = items.length > 0 ? x - this.$space : 0;
     // Also at the same width: the children may have moved.
     this.event('resize');
   }
 
-  protected override onChildrenChanged() {
-    super.onChildrenChanged();
+  protected override $onChildrenChanged() {
+    super.$onChildrenChanged();
     this.refresh();
   }
 
@@ -81,15 +81,15 @@ export class HBox2 extends Box {
     super.destroy(destroyChildren);
   }
 
-  private followChildren() {
-    for (const child of this.followed) {
+  private $followChildren() {
+    for (const child of this.$followed) {
       if (child.parent === this) continue;
-      this.followed.delete(child);
+      this.$followed.delete(child);
       for (const type of FOLLOWED_EVENTS) child.off(type, this, this.refresh);
     }
     for (const child of this._children) {
-      if (this.followed.has(child)) continue;
-      this.followed.add(child);
+      if (this.$followed.has(child)) continue;
+      this.$followed.add(child);
       for (const type of FOLLOWED_EVENTS) child.on(type, this, this.refresh);
     }
   }

@@ -19,16 +19,16 @@ export interface MaskBox extends Settings {}
 
 /** A box that a rectangle or a circle cuts out. It has no mask until one of the settings changes. */
 export class MaskBox extends Box {
-  declare private settings: Settings;
+  declare private $settings: Settings;
 
   protected override initFields() {
     super.initFields();
-    this.settings = { ...SETTINGS };
+    this.$settings = { ...SETTINGS };
   }
 
   /** Makes the mask anew, in the box's present size. */
   update() {
-    const { maskType, maskOffsetX: x, maskOffsetY: y, maskRotate, maskVal1, maskVal2 } = this.settings;
+    const { maskType, maskOffsetX: x, maskOffsetY: y, maskRotate, maskVal1, maskVal2 } = this.$settings;
     const mask = this.mask ?? new Sprite();
     mask.graphics.clear();
     if (maskType === 'Rect') {
@@ -46,11 +46,11 @@ export class MaskBox extends Box {
     for (const name of Object.keys(SETTINGS) as (keyof Settings)[]) {
       Object.defineProperty(MaskBox.prototype, name, {
         get(this: MaskBox) {
-          return this.settings[name];
+          return this.$settings[name];
         },
         set(this: MaskBox, value: never) {
-          if (value === this.settings[name]) return;
-          this.settings[name] = value;
+          if (value === this.$settings[name]) return;
+          this.$settings[name] = value;
           this.update();
         },
       });

@@ -20,7 +20,7 @@ export class MirrorImage extends Image {
 
   set isVertical(value: boolean) {
     this._isVertical = value;
-    this.placeMirror();
+    this.$placeMirror();
   }
 
   override get source(): Texture | null {
@@ -30,7 +30,7 @@ export class MirrorImage extends Image {
   override set source(value: Texture | null) {
     super.source = value;
     this._mirrorImage.source = value;
-    this.placeMirror();
+    this.$placeMirror();
   }
 
   override get sizeGrid(): string {
@@ -49,7 +49,7 @@ export class MirrorImage extends Image {
 
   override set width(value: number | undefined) {
     super.width = value && !this._isVertical ? value / 2 : value;
-    this.placeMirror();
+    this.$placeMirror();
   }
 
   /** The same for the height. */
@@ -59,10 +59,10 @@ export class MirrorImage extends Image {
 
   override set height(value: number | undefined) {
     super.height = value && this._isVertical ? value / 2 : value;
-    this.placeMirror();
+    this.$placeMirror();
   }
 
-  private placeMirror() {
+  private $placeMirror() {
     const { width, height, _isVertical: isVertical } = this;
     this._mirrorImage.setSize(width, height);
     this._mirrorImage.pos(isVertical ? 0 : 2 * width, isVertical ? 2 * height : 0);

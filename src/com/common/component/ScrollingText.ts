@@ -55,25 +55,25 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   declare private _autoGoTop: boolean;
   declare private _autoChangeFontSize: boolean;
 
-  protected abstract makeField(): Field;
+  protected abstract $makeField(): Field;
   /** Size of the laid-out text. */
-  protected abstract get contentWidth(): number;
-  protected abstract get contentHeight(): number;
+  protected abstract get $contentWidth(): number;
+  protected abstract get $contentHeight(): number;
   /** Whether the marquee has to run. */
-  protected abstract get isTooLong(): boolean;
+  protected abstract get $isTooLong(): boolean;
   /** How long left-aligned text rests before each pass of the marquee. */
-  protected abstract get restTime(): number;
+  protected abstract get $restTime(): number;
   /** What the marquee's copy takes over from the text field. */
-  protected abstract get copiedSettings(): readonly string[];
-  protected abstract setCopyText(copy: Field, isShown: boolean): void;
+  protected abstract get $copiedSettings(): readonly string[];
+  protected abstract $setCopyText(copy: Field, isShown: boolean): void;
   /** Step of the scroll bars as a share of the widget's size. */
-  protected abstract get scrollShare(): number;
+  protected abstract get $scrollShare(): number;
   /** Whether the text stays scrolled when the window is laid out again. */
-  protected abstract get keepsScroll(): boolean;
+  protected abstract get $keepsScroll(): boolean;
   /** Has fitting start again from the size that was given. */
-  protected abstract resetFontSize(): void;
+  protected abstract $resetFontSize(): void;
   /** Puts the text field of a fitted text around the widget's middle, any other to the top. */
-  protected abstract placeField(): void;
+  protected abstract $placeField(): void;
 
   protected override initFields() {
     super.initFields();
@@ -97,7 +97,7 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     this._topBox = this.addChild(new Sprite());
     this._scrollBox = this._topBox.addChild(new Sprite());
     this._content = this._scrollBox.addChild(new Sprite());
-    this._tf = this._content.addChild(this.makeField());
+    this._tf = this._content.addChild(this.$makeField());
     this._tf.on('resize', this, this.sizeChanged);
   }
 
@@ -106,14 +106,14 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     if (value === this._layoutType) return;
     this._layoutType = value;
     this._content.x = 0;
-    this.placeField();
+    this.$placeField();
     this.autoRoll = false;
     this.autoGoTop = false;
     this.setScroll = value === '1HScroll' ? 'hscroll' : value === '2VScroll' ? 'vscroll' : 'noscroll';
     if (value === '3HorseLamp') this.autoRoll = true;
     if (value !== '4AutoWH') return;
     this.autoChangeFontSize = true;
-    this.setFields({ wordWrap: true, valign: 'middle', leading: 0 } as Partial<Field>);
+    this.$setFields({ wordWrap: true, valign: 'middle', leading: 0 } as Partial<Field>);
     this.callLaterChange();
   }
 
@@ -128,12 +128,12 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     for (const part of [this._vScrollBar, this._vScrollImg, this._hScrollBar, this._hScrollImg]) part?.destroy();
     const isVertical = value === 'vscroll';
     const isHorizontal = value === 'hscroll';
-    this._vScrollBar = isVertical ? this.makeBar(true) : null;
-    this._vScrollImg = isVertical ? this.makeArrow('skins/icon_down3.png') : null;
-    this._hScrollBar = isHorizontal ? this.makeBar(false) : null;
-    this._hScrollImg = isHorizontal ? this.makeArrow('comm/arrow_right.png') : null;
-    if (!isVertical && !isHorizontal) this.dropWindow();
-    this.startScroll();
+    this._vScrollBar = isVertical ? this.$makeBar(true) : null;
+    this._vScrollImg = isVertical ? this.$makeArrow('skins/icon_down3.png') : null;
+    this._hScrollBar = isHorizontal ? this.$makeBar(false) : null;
+    this._hScrollImg = isHorizontal ? this.$makeArrow('comm/arrow_right.png') : null;
+    if (!isVertical && !isHorizontal) this.$dropWindow();
+    this.$startScroll();
   }
 
   /** The marquee. */
@@ -144,12 +144,12 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   set autoRoll(value: boolean) {
     if (value === this._autoRoll) return;
     this._autoRoll = value;
-    if (value) this.startMarquee();
+    if (value) this.$startMarquee();
     else {
-      this.stopMoving();
+      this.$stopMoving();
       this._tempText?.destroy();
       this._tempText = null;
-      this.dropWindow();
+      this.$dropWindow();
     }
   }
 
@@ -161,7 +161,7 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   set autoRollGap(value: number) {
     if (value === this._autoRollGap) return;
     this._autoRollGap = value;
-    this.startMarquee();
+    this.$startMarquee();
   }
 
   /** Milliseconds that the marquee takes for a pixel. */
@@ -187,8 +187,8 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   set autoGoTop(value: boolean) {
     if (value === this._autoGoTop) return;
     this._autoGoTop = value;
-    if (value) this.startShrinking();
-    this.dropWindow();
+    if (value) this.$startShrinking();
+    this.$dropWindow();
   }
 
   get autoChangeFontSize(): boolean {
@@ -212,14 +212,14 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
 
   /** The text's width when it is narrower than the width set. */
   override get tmpWidth(): number {
-    const { contentWidth } = this;
+    const { $contentWidth: contentWidth } = this;
     const given = this.hasWidth ? this.width : 0;
     return contentWidth > 0 && contentWidth < given ? contentWidth : given || contentWidth;
   }
 
   override destroy(destroyChildren = true) {
     if (this.destroyed) return;
-    this.stopMoving();
+    this.$stopMoving();
     timer.clearAll(this);
     super.destroy(destroyChildren);
   }
@@ -232,30 +232,30 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
 
   /** Runs after every change that can move the text. What needs the final sizes follows at the end of the frame. */
   callLaterChange() {
-    this.resetFontSize();
-    this.placeField();
-    this.startScroll();
-    this.startMarquee();
-    this.startShrinking();
+    this.$resetFontSize();
+    this.$placeField();
+    this.$startScroll();
+    this.$startMarquee();
+    this.$startShrinking();
   }
 
   /** Lays out the scrolling window, its bar and its arrow. */
   protected changeScroll() {
-    const { width, height, contentWidth, contentHeight } = this;
+    const { width, height, $contentWidth: contentWidth, $contentHeight: contentHeight } = this;
     const wide = width || contentWidth;
     const high = height || contentHeight;
     if (this._vScrollBar) {
-      this.openWindow(0, wide, high + EDGE);
-      this.arrangeBar(this._vScrollBar, height, contentHeight);
+      this.$openWindow(0, wide, high + EDGE);
+      this.$arrangeBar(this._vScrollBar, height, contentHeight);
     } else if (this._hScrollBar) {
       const { HEIGHT_ADD } = ScrollingText;
       const shown = this._showOver ? Math.max(height, this._tf.fontSize) : high;
-      this.openWindow(-HEIGHT_ADD / 2, wide, shown + HEIGHT_ADD + EDGE);
-      this.arrangeBar(this._hScrollBar, width, contentWidth);
+      this.$openWindow(-HEIGHT_ADD / 2, wide, shown + HEIGHT_ADD + EDGE);
+      this.$arrangeBar(this._hScrollBar, width, contentWidth);
     } else return;
     // The whole text takes the drags, wherever it is scrolled to.
     this._scrollBox.setSize(Math.max(wide, contentWidth) + EDGE, Math.max(high, contentHeight) + EDGE);
-    this.placeArrow();
+    this.$placeArrow();
     this.onScrollBarChange();
   }
 
@@ -277,20 +277,20 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
 
   /** Starts, restarts or ends the marquee, as text and sizes now ask for. */
   protected changeAutoRoll() {
-    this.stopMoving();
+    this.$stopMoving();
     if (!this._autoRoll) return;
-    const { width, height, contentWidth, contentHeight } = this;
+    const { width, height, $contentWidth: contentWidth, $contentHeight: contentHeight } = this;
     const { HEIGHT_ADD } = ScrollingText;
     const high = this._showOver ? Math.max(height, contentHeight) : height || contentHeight;
     const wide = (width || contentWidth) + 2 * MARQUEE_EDGE;
     this._scrollBox.scrollRect = new Rectangle(-MARQUEE_EDGE, -HEIGHT_ADD / 2, wide, high + HEIGHT_ADD);
     this._topBox.pos(-MARQUEE_EDGE, -HEIGHT_ADD / 2);
-    if (this.isTooLong) {
-      this.placeCopy();
+    if (this.$isTooLong) {
+      this.$placeCopy();
       this.startRoll();
     } else {
       this._content.x = 0;
-      if (this._tempText) this.setCopyText(this._tempText, false);
+      if (this._tempText) this.$setCopyText(this._tempText, false);
     }
   }
 
@@ -298,43 +298,43 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   protected startRoll() {
     if (!this.isOnStage) return;
     if (!this._noCoverRoll) this.delayTwoSecond();
-    else if (this._content.x > -this.rollLength) this.rollOn(this.rollAgain);
+    else if (this._content.x > -this.$rollLength) this.$rollOn(this.rollAgain);
     else this.rollAgain();
   }
 
   protected delayTwoSecond() {
     this._content.x = 0;
     if (this._tf.align === 'center' || this._tf.align === 'right') this.rollAgain();
-    else timer.once(this.restTime, this, this.rollAgain);
+    else timer.once(this.$restTime, this, this.rollAgain);
   }
 
   protected rollAgain() {
     Tween.clearAll(this._content);
     this._content.x = 0;
-    this.rollOn(this.delayTwoSecond);
+    this.$rollOn(this.delayTwoSecond);
   }
 
   /** Runs when the text leaves the stage. */
-  protected rest() {
-    this.stopMoving();
+  protected $rest() {
+    this.$stopMoving();
     this._content.x = 0;
   }
 
   /** Has the marquee take over a change at the end of the frame. */
-  protected startMarquee() {
+  protected $startMarquee() {
     if (!this._autoRoll) return;
-    this.wrap(false);
+    this.$wrap(false);
     timer.callLater(this, this.changeAutoRoll);
   }
 
   protected changeAutoGoTop() {
-    const { contentWidth, contentHeight } = this;
+    const { $contentWidth: contentWidth, $contentHeight: contentHeight } = this;
     if (contentHeight > 0 && contentHeight < this.height) this.height = contentHeight;
     if (contentWidth > 0 && contentWidth < this.width) this.width = contentWidth;
   }
 
   /** Shows the whole text where it belongs. */
-  protected dropWindow() {
+  protected $dropWindow() {
     this._scrollBox.scrollRect = null;
     this._scrollBox.setSize(0, 0);
     this._topBox.pos(0, 0);
@@ -342,35 +342,35 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   }
 
   /** Gives settings to the text field and to the marquee's copy. */
-  protected setFields(settings: Partial<Field>) {
+  protected $setFields(settings: Partial<Field>) {
     Object.assign(this._tf, settings);
     if (this._tempText) Object.assign(this._tempText, settings);
   }
 
-  protected wrap(wordWrap: boolean) {
-    this.setFields({ wordWrap } as Partial<Field>);
+  protected $wrap(wordWrap: boolean) {
+    this.$setFields({ wordWrap } as Partial<Field>);
   }
 
-  private startScroll() {
+  private $startScroll() {
     if (!this._vScrollBar && !this._hScrollBar) return;
-    this.wrap(this._vScrollBar !== null);
+    this.$wrap(this._vScrollBar !== null);
     timer.callLater(this, this.changeScroll);
   }
 
-  private startShrinking() {
+  private $startShrinking() {
     if (!this._autoGoTop) return;
-    this.wrap(true);
+    this.$wrap(true);
     timer.callLater(this, this.changeAutoGoTop);
   }
 
-  private openWindow(y: number, width: number, height: number) {
+  private $openWindow(y: number, width: number, height: number) {
     this._scrollBox.scrollRect = new Rectangle(0, y, width + EDGE, height);
     this._topBox.pos(-EDGE, y - EDGE);
     this._content.pos(EDGE, EDGE);
   }
 
   /** The bar draws nothing; drags on the text move it. */
-  private makeBar(isVertical: boolean): ScrollBar {
+  private $makeBar(isVertical: boolean): ScrollBar {
     const bar = this.addChild(new ScrollBar());
     bar.isVertical = isVertical;
     bar.target = this._scrollBox;
@@ -378,23 +378,23 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     return bar;
   }
 
-  private arrangeBar(bar: ScrollBar, size: number, contentSize: number) {
+  private $arrangeBar(bar: ScrollBar, size: number, contentSize: number) {
     const most = Math.max(contentSize - size, 0);
-    bar.scrollSize = Math.max(this.scrollShare * size, 1);
+    bar.scrollSize = Math.max(this.$scrollShare * size, 1);
     bar.thumbRatio = contentSize > size ? size / contentSize : 1;
-    bar.setRange(0, most, this.keepsScroll ? Math.min(bar.value, most) : 0);
+    bar.setRange(0, most, this.$keepsScroll ? Math.min(bar.value, most) : 0);
   }
 
-  private makeArrow(skin: string): Image {
+  private $makeArrow(skin: string): Image {
     const arrow = this.addChild(new Image(skin));
     arrow.visible = false;
     arrow.on('mousedown', this, this.onButtonMouseDown);
-    arrow.on('loaded', this, this.placeArrow);
+    arrow.on('loaded', this, this.$placeArrow);
     return arrow;
   }
 
   /** The down arrow bobs at the bottom, the right one stands at the right edge. */
-  private placeArrow() {
+  private $placeArrow() {
     const { width, height, _vScrollImg: down, _hScrollImg: right } = this;
     right?.pos(width - right.width, (height - right.height) / 2);
     if (!down) return;
@@ -404,28 +404,28 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     else Tween.clearAll(down);
   }
 
-  private stopMoving() {
+  private $stopMoving() {
     Tween.clearAll(this._content);
     timer.clear(this, this.rollAgain);
   }
 
   /** From the start of the text to that of its copy. */
-  private get rollLength(): number {
-    return this.contentWidth + this._autoRollGap;
+  private get $rollLength(): number {
+    return this.$contentWidth + this._autoRollGap;
   }
 
-  private placeCopy() {
+  private $placeCopy() {
     const { _tf } = this;
-    this._tempText ??= this._content.addChild(this.makeField());
-    for (const name of this.copiedSettings) Reflect.set(this._tempText, name, Reflect.get(_tf, name));
+    this._tempText ??= this._content.addChild(this.$makeField());
+    for (const name of this.$copiedSettings) Reflect.set(this._tempText, name, Reflect.get(_tf, name));
     this._tempText.setSize(_tf.width, _tf.height);
-    this._tempText.x = _tf.x + this.rollLength;
-    this.setCopyText(this._tempText, true);
+    this._tempText.x = _tf.x + this.$rollLength;
+    this.$setCopyText(this._tempText, true);
   }
 
   /** Moves on until the copy stands where the text began. */
-  private rollOn(next: () => void) {
-    const x = -this.rollLength;
+  private $rollOn(next: () => void) {
+    const x = -this.$rollLength;
     const time = (this._content.x - x) * this._autoRollSpeed;
     Tween.to(this._content, { x }, time, null, Handler.create(this, next));
   }

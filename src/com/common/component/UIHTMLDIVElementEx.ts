@@ -96,8 +96,8 @@ export class UIHTMLDIVElementEx extends GameHTMLDivElement {
 
   /** Places the content of an element whose layout is due, and gives its size. */
   globalLayout(element: UIHTMLDIVElementEx | null): Size | undefined {
-    if (!element?.isLayoutPending) return undefined;
-    element.isLayoutPending = false;
+    if (!element?.$isLayoutPending) return undefined;
+    element.$isLayoutPending = false;
     return this._multiLineLayout(element);
   }
 
@@ -110,9 +110,9 @@ export class UIHTMLDIVElementEx extends GameHTMLDivElement {
     return Layout._multiLineLayout2(element);
   }
 
-  protected override placeLines(): Size {
-    this.isLayoutPending = true;
-    return this.globalLayout(this) ?? super.placeLines();
+  protected override $placeLines(): Size {
+    this.$isLayoutPending = true;
+    return this.globalLayout(this) ?? super.$placeLines();
   }
 
   /** False when the content was too large and has been laid out again in a smaller font. */
@@ -126,7 +126,7 @@ export class UIHTMLDIVElementEx extends GameHTMLDivElement {
     return false;
   }
 
-  protected override setStyle<Name extends keyof CSSStyle>(name: Name, value: CSSStyle[Name]) {
+  protected override $setStyle<Name extends keyof CSSStyle>(name: Name, value: CSSStyle[Name]) {
     if (!DEFERRED.has(name)) {
       this.style[name] = value;
       return;

@@ -40,9 +40,9 @@ export class UIImageEx extends UIComponent {
   }
 
   protected override initialize() {
-    this._image.on('loaded', this, this.onImageLoaded);
-    this._image.on('display', this, this.layOutLater);
-    this._image.on('undisplay', this, this.stopRoll);
+    this._image.on('loaded', this, this.$onImageLoaded);
+    this._image.on('display', this, this.$layOutLater);
+    this._image.on('undisplay', this, this.$stopRoll);
   }
 
   get skin(): string {
@@ -51,7 +51,7 @@ export class UIImageEx extends UIComponent {
 
   set skin(value: string | null) {
     if ((value ?? '') === this.skin) return;
-    this.forgetSize();
+    this.$forgetSize();
     if (this._tempImg) this._tempImg.skin = value;
     this._image.skin = value;
   }
@@ -62,7 +62,7 @@ export class UIImageEx extends UIComponent {
 
   set source(value: Texture | null) {
     if (value === this.source) return;
-    this.forgetSize();
+    this.$forgetSize();
     this._image.source = value;
   }
 
@@ -81,7 +81,7 @@ export class UIImageEx extends UIComponent {
   override set width(value: number | undefined) {
     if (this.hasWidth && value === this.width) return;
     super.width = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   override get height(): number {
@@ -97,21 +97,21 @@ export class UIImageEx extends UIComponent {
   set autoRoll(value: boolean) {
     if (value === this._autoRoll) return;
     this._autoRoll = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** Milliseconds a pixel. */
   set autoRollSpeed(value: number) {
     if (value === this._autoRollSpeed) return;
     this._autoRollSpeed = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   /** Pixels between the picture and the copy that follows it. */
   set autoRollGap(value: number) {
     if (value === this._autoRollGap) return;
     this._autoRollGap = value;
-    this.layOutLater();
+    this.$layOutLater();
   }
 
   override get measureWidth(): number {
@@ -139,7 +139,7 @@ export class UIImageEx extends UIComponent {
 
   override destroy(destroyChildren = true) {
     Tween.clearAll(this._content);
-    timer.clear(this, this.layOut);
+    timer.clear(this, this.$layOut);
     super.destroy(destroyChildren);
   }
 
@@ -150,32 +150,32 @@ export class UIImageEx extends UIComponent {
     if (skin) loader.clearRes(skin);
   }
 
-  private forgetSize() {
+  private $forgetSize() {
     this._imageWidth = Number.NaN;
     this._imageHeight = Number.NaN;
     this.sizeChanged();
-    this.layOutLater();
+    this.$layOutLater();
   }
 
-  private onImageLoaded() {
+  private $onImageLoaded() {
     if (Number.isNaN(this._imageWidth)) {
       this._imageWidth = this._image.measureWidth;
       this._imageHeight = this._image.measureHeight;
       this.sizeChanged();
     }
-    this.layOutLater();
+    this.$layOutLater();
     this.event('loaded');
   }
 
-  private layOutLater() {
-    timer.callLater(this, this.layOut);
+  private $layOutLater() {
+    timer.callLater(this, this.$layOut);
   }
 
-  private layOut() {
+  private $layOut() {
     const { width, height, _imageWidth, _imageHeight, _content, _image } = this;
     Tween.clearAll(_content);
     if (Number.isNaN(_imageWidth) || width === 0 || height === 0) return;
-    this.applyAnchor();
+    this.$applyAnchor();
     _content.pos(0, 0);
     if (!this._autoRoll || !this.hasWidth) {
       _image.setSize(width, height);
@@ -185,12 +185,12 @@ export class UIImageEx extends UIComponent {
     _image.setSize(_imageWidth, _imageHeight);
     this.scrollRect = new Rectangle(0, 0, width, height + UIImageEx.HEIGHT_ADD);
     if (_imageWidth > width) {
-      this.placeCopy();
-      this.roll();
+      this.$placeCopy();
+      this.$roll();
     } else if (this._tempImg) this._tempImg.skin = '';
   }
 
-  private placeCopy() {
+  private $placeCopy() {
     const { _image, _content } = this;
     if (!this._tempImg) {
       this._tempImg = _content.addChild(new Image());
@@ -202,14 +202,14 @@ export class UIImageEx extends UIComponent {
     this._tempImg.x = _image.x + _image.width + this._autoRollGap;
   }
 
-  private roll() {
+  private $roll() {
     if (!this.isOnStage) return;
     this._content.pos(0, 0);
     const way = this._image.width + this._autoRollGap;
-    Tween.to(this._content, { x: -way }, way * this._autoRollSpeed, null, Handler.create(this, this.roll), 0, true);
+    Tween.to(this._content, { x: -way }, way * this._autoRollSpeed, null, Handler.create(this, this.$roll), 0, true);
   }
 
-  private stopRoll() {
+  private $stopRoll() {
     Tween.clearAll(this._content);
     this.scrollRect = null;
   }

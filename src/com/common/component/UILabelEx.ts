@@ -40,10 +40,10 @@ export class UILabelEx extends ScrollingText<UITextEx> {
 
   protected override initialize() {
     this._tf.on('display', this, this.callLaterChange);
-    this._tf.on('undisplay', this, this.rest);
+    this._tf.on('undisplay', this, this.$rest);
   }
 
-  protected override makeField(): UITextEx {
+  protected override $makeField(): UITextEx {
     return new UITextEx();
   }
 
@@ -78,7 +78,7 @@ export class UILabelEx extends ScrollingText<UITextEx> {
 
   set fontSize(value: number) {
     if (value === this._tf.initFontSize) return;
-    this.setFields({ fontSize: value });
+    this.$setFields({ fontSize: value });
     this.callLaterChange();
   }
 
@@ -89,7 +89,7 @@ export class UILabelEx extends ScrollingText<UITextEx> {
   set font(value: string) {
     const font = Browser.CheckFont(value);
     if (font === this._tf.font) return;
-    this.setFields({ font });
+    this.$setFields({ font });
     this.callLaterChange();
   }
 
@@ -99,7 +99,7 @@ export class UILabelEx extends ScrollingText<UITextEx> {
   }
 
   set padding(value: string) {
-    this.setFields({ padding: toPadding(value) });
+    this.$setFields({ padding: toPadding(value) });
     this.callLaterChange();
   }
 
@@ -153,7 +153,7 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     this.checkChinaSign();
   }
 
-  protected override takeValue(value: number | string) {
+  protected override $takeValue(value: number | string) {
     this.text = value;
   }
 
@@ -167,44 +167,44 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     super.x = this._initX - (this._manualX && !isCaption ? COLON_SHIFT : 0);
   }
 
-  protected override get contentWidth(): number {
+  protected override get $contentWidth(): number {
     return this._tf.textWidth;
   }
 
-  protected override get contentHeight(): number {
+  protected override get $contentHeight(): number {
     return this._tf.textHeight;
   }
 
-  protected override get isTooLong(): boolean {
-    return this.autoScroll || this.contentWidth > this._tf.width;
+  protected override get $isTooLong(): boolean {
+    return this.autoScroll || this.$contentWidth > this._tf.width;
   }
 
-  protected override get restTime(): number {
+  protected override get $restTime(): number {
     return 2000;
   }
 
-  protected override get scrollShare(): number {
+  protected override get $scrollShare(): number {
     return 0.099;
   }
 
-  protected override get keepsScroll(): boolean {
+  protected override get $keepsScroll(): boolean {
     return false;
   }
 
-  protected override resetFontSize() {
+  protected override $resetFontSize() {
     this._tf.resetFontSize();
     this._tempText?.resetFontSize();
   }
 
-  protected override placeField() {
+  protected override $placeField() {
     this._tf.y = this.hasHeight && this.height > 0 ? (this.height - this._tf.height) / 2 : 0;
   }
 
-  protected override get copiedSettings(): readonly string[] {
+  protected override get $copiedSettings(): readonly string[] {
     return UILabelEx.TF_PROPETYARR;
   }
 
-  protected override setCopyText(copy: UITextEx, isShown: boolean) {
+  protected override $setCopyText(copy: UITextEx, isShown: boolean) {
     copy.text = isShown ? this.text : '';
   }
 }

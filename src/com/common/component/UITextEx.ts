@@ -2,7 +2,7 @@ import { AutoFitText } from 'engine';
 
 /** The text field of the game's labels. */
 export class UITextEx extends AutoFitText {
-  protected override minFontSize = 8;
+  protected override $minFontSize = 8;
 
   /** The size last given, from which fitting starts. */
   get initFontSize(): number {

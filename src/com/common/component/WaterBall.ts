@@ -38,80 +38,80 @@ export class WaterBall extends Sprite {
   /** Whether they do while the level stays. */
   needStop = true;
 
-  private _per = 0.5;
-  private readonly water = new Image();
-  private readonly front = new Wave();
-  private readonly back = new Wave();
-  private offset = 0;
+  private $per = 0.5;
+  private readonly $water = new Image();
+  private readonly $front = new Wave();
+  private readonly $back = new Wave();
+  private $offset = 0;
   /** The surface at which the waves came to rest. */
-  private lastSurface = Number.NaN;
+  private $lastSurface = Number.NaN;
 
   constructor() {
     super();
-    const { back, front, water } = this;
+    const { $back: back, $front: front, $water: water } = this;
     for (const part of [back.first, back.second, water, front.first, front.second]) this.addChild(part);
-    this.on('display', this, this.start);
-    this.on('undisplay', this, this.rest);
+    this.on('display', this, this.$start);
+    this.on('undisplay', this, this.$rest);
   }
 
   /** How full it is, from 0 to 1. */
   get per(): number {
-    return this._per;
+    return this.$per;
   }
   set per(value: number) {
-    this._per = Math.min(Math.max(value, 0), 1) || 0;
+    this.$per = Math.min(Math.max(value, 0), 1) || 0;
   }
 
   get waterSkin(): string {
-    return this.water.skin;
+    return this.$water.skin;
   }
   set waterSkin(url: string) {
     const margin = this.ballSize / 6;
-    this.water.skin = url;
-    this.water.width = this.ballSize + 2 * margin;
-    this.water.x = -margin;
+    this.$water.skin = url;
+    this.$water.width = this.ballSize + 2 * margin;
+    this.$water.x = -margin;
   }
   setFrontSkin(url: string, height: number) {
-    this.front.setSkin(url, height);
+    this.$front.setSkin(url, height);
   }
   setBackSkin(url: string, height: number) {
-    this.back.setSkin(url, height);
+    this.$back.setSkin(url, height);
   }
 
   override destroy(destroyChildren = true) {
-    this.rest();
+    this.$rest();
     this.mask?.destroy();
     super.destroy(destroyChildren);
   }
 
-  private start() {
-    this.mask ??= this.makeMask();
-    this.draw();
-    timer.frameLoop(1, this, this.draw);
+  private $start() {
+    this.mask ??= this.$makeMask();
+    this.$draw();
+    timer.frameLoop(1, this, this.$draw);
   }
-  private rest() {
-    timer.clear(this, this.draw);
+  private $rest() {
+    timer.clear(this, this.$draw);
   }
 
-  private makeMask(): Sprite {
+  private $makeMask(): Sprite {
     const mask = new Sprite();
     const middle = this.ballSize / 2;
     mask.graphics.drawCircle(middle, middle, middle + 1, '#ffffff');
     return mask;
   }
 
-  private draw() {
+  private $draw() {
     if (!this.visible) return;
-    const { ballSize, _per, interval } = this;
-    const surface = (1 - _per) * ballSize;
-    this.water.y = surface;
-    if ((_per <= interval[0] || _per >= interval[1]) && _per !== 1) {
-      if (this.needStop && Math.abs(surface - this.lastSurface) < SAME_LEVEL) return;
-      this.lastSurface = surface;
+    const { ballSize, $per: per, interval } = this;
+    const surface = (1 - per) * ballSize;
+    this.$water.y = surface;
+    if ((per <= interval[0] || per >= interval[1]) && per !== 1) {
+      if (this.needStop && Math.abs(surface - this.$lastSurface) < SAME_LEVEL) return;
+      this.$lastSurface = surface;
     }
-    const offset = this.offset % (2 * ballSize);
-    this.front.move(offset, surface, ballSize);
-    this.back.move(2 * ballSize - offset, surface, ballSize);
-    this.offset += this.fixOffX;
+    const offset = this.$offset % (2 * ballSize);
+    this.$front.move(offset, surface, ballSize);
+    this.$back.move(2 * ballSize - offset, surface, ballSize);
+    this.$offset += this.fixOffX;
   }
 }

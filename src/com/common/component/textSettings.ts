@@ -15,7 +15,7 @@ export function passOnSettings(Class: { prototype: object }, moving: readonly st
       },
       set(value: unknown) {
         if (value === this._tf[name]) return;
-        this.setFields({ [name]: value });
+        this.$setFields({ [name]: value });
         if (moving.includes(name)) this.callLaterChange();
       },
     });

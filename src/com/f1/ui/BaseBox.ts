@@ -99,21 +99,21 @@ export class BaseBox extends View {
   declare isUseTitle: boolean;
   declare _isFirstLoad: boolean;
 
-  declare private _layerKind: number;
-  declare private _isNeedMask: boolean;
-  declare private givenAlpha: number;
-  declare private _title: string;
-  declare private _zktitle: string;
-  declare private _titlePic: TitlePicture;
-  declare private _openParam: any;
-  declare private layoutFile: string;
+  declare private $layerKind: number;
+  declare private $isNeedMask: boolean;
+  declare private $givenAlpha: number;
+  declare private $title: string;
+  declare private $zktitle: string;
+  declare private $titlePic: TitlePicture;
+  declare private $openParam: any;
+  declare private $layoutFile: string;
   /** The layout, from its arrival to the first opening. */
-  declare private description: ViewDescription | null;
-  declare private closeTime: number;
-  declare private isTipShown: boolean;
-  declare private panelFiles: PanelFiles;
-  declare private panelPlace: PanelPlace;
-  declare private panelAnimations: PanelAnimations;
+  declare private $description: ViewDescription | null;
+  declare private $closeTime: number;
+  declare private $isTipShown: boolean;
+  declare private $panelFiles: PanelFiles;
+  declare private $panelPlace: PanelPlace;
+  declare private $panelAnimations: PanelAnimations;
 
   protected override initFields() {
     super.initFields();
@@ -140,20 +140,20 @@ export class BaseBox extends View {
     this.currencyBar = null;
     this.isUseTitle = true;
     this._isFirstLoad = true;
-    this._layerKind = FIRST_CENTRED_KIND;
-    this._isNeedMask = true;
-    this.givenAlpha = 0;
-    this._title = '';
-    this._zktitle = '';
-    this._titlePic = [];
-    this._openParam = null;
-    this.layoutFile = '';
-    this.description = null;
-    this.closeTime = 0;
-    this.isTipShown = false;
-    this.panelFiles = new PanelFiles((atlases, isAwaited) => this.loadAtlasEnd(atlases, isAwaited));
-    this.panelPlace = new PanelPlace(this);
-    this.panelAnimations = new PanelAnimations(this);
+    this.$layerKind = FIRST_CENTRED_KIND;
+    this.$isNeedMask = true;
+    this.$givenAlpha = 0;
+    this.$title = '';
+    this.$zktitle = '';
+    this.$titlePic = [];
+    this.$openParam = null;
+    this.$layoutFile = '';
+    this.$description = null;
+    this.$closeTime = 0;
+    this.$isTipShown = false;
+    this.$panelFiles = new PanelFiles((atlases, isAwaited) => this.loadAtlasEnd(atlases, isAwaited));
+    this.$panelPlace = new PanelPlace(this);
+    this.$panelAnimations = new PanelAnimations(this);
   }
 
   protected override initialize() {
@@ -184,8 +184,8 @@ export class BaseBox extends View {
   /** Opens the panel; one that is open closes first, one that loads only takes the new parameter. */
   open(param: any = null) {
     if (Params.isDebugMode) console.log(`open: ${this.debugName}`);
-    this._openParam = param;
-    if (this.isLoading || this.panelFiles.areAwaited) return;
+    this.$openParam = param;
+    if (this.isLoading || this.$panelFiles.areAwaited) return;
     if (this.isOpen) {
       this.close();
       if (this.isOpen) {
@@ -213,16 +213,16 @@ export class BaseBox extends View {
     this.state = 'State_LoadingView';
     BaseBox.s_loadingCounter++;
     const { uiView } = this.constructor as typeof BaseBox;
-    if (uiView || !this.layoutFile) this.loadAtlas('', uiView);
-    else UILoaderManager.ins.load(this.layoutFile, null, Handler.create(this, this.loadAtlas));
+    if (uiView || !this.$layoutFile) this.loadAtlas('', uiView);
+    else UILoaderManager.ins.load(this.$layoutFile, null, Handler.create(this, this.loadAtlas));
   }
 
   /** Second step, with the layout: gets the atlases. */
   loadAtlas(file: string, description: ViewDescription | null = null) {
     BaseBox.s_loadingCounter--;
     // Closed meanwhile, or the late answer to an opening before that.
-    if (!this.isLoading || this.panelFiles.areAwaited) return;
-    if (this.layoutFile && !description) {
+    if (!this.isLoading || this.$panelFiles.areAwaited) return;
+    if (this.$layoutFile && !description) {
       console.error('加载界面ui文件失败:', file);
       UILoaderManager.ins.deleteResFinish(file);
       this.close();
@@ -235,7 +235,7 @@ export class BaseBox extends View {
     const atlases = this.useAltass();
     if (Params.isDebugMode) for (const atlas of atlases) console.log(this.debugName, '依赖的图集:', atlas);
     if (atlases.length === 0 || !this.needLoadAtlas) this.loadEnd();
-    if (atlases.length > 0) this.panelFiles.load(this.isLoading);
+    if (atlases.length > 0) this.$panelFiles.load(this.isLoading);
   }
 
   /** Last step: builds the view and opens. */
@@ -247,14 +247,14 @@ export class BaseBox extends View {
     }
     this.closeWaitingTip();
     this._isFirstLoad = false;
-    this.buildView();
+    this.$buildView();
     this.mouseThrough = true;
     this.setMouseEnabled();
     if (this.layerKind >= FIRST_CENTRED_KIND) {
       this.centerX = 0;
       this.centerY = 0;
     }
-    this.title = this._title;
+    this.title = this.$title;
     this.closeButton?.on('click', this, this._closeHandler);
     this.returnButton?.on('click', this, this._closeHandler);
     guard(() => this.onFirstLoad());
@@ -270,7 +270,7 @@ export class BaseBox extends View {
       console.error('逻辑错误，reload资源的时候状态不正常:', this.debugName);
       return;
     }
-    if (this.useAltass().length > 0) this.panelFiles.load(true);
+    if (this.useAltass().length > 0) this.$panelFiles.load(true);
     else this.reloadEnd();
   }
 
@@ -288,17 +288,17 @@ export class BaseBox extends View {
       return;
     }
     this.state = 'State_Open';
-    this.panelPlace.hideTop();
+    this.$panelPlace.hideTop();
     if (BaseBox.isShowUI) this.showUIName(true);
-    this.zktitle = this._zktitle;
+    this.zktitle = this.$zktitle;
     const { openEndHandler } = this;
     this.openEndHandler = null;
     openEndHandler?.runWith([this]);
-    this.panelPlace.join();
+    this.$panelPlace.join();
     if (!this.isOpen) return;
     guard(() => this.onOpen());
     if (!this.isOpen) return;
-    this.tellOpened();
+    this.$tellOpened();
   }
 
   /** Lets it grow to its full size. */
@@ -311,8 +311,8 @@ export class BaseBox extends View {
   close(type = 0) {
     this.closeWaitingTip();
     if (this.isNeedBackPressedClose) backKeyController()?.removeCloseFunction(this);
-    if (this.isOpen) this.closeShown(type);
-    else if (this.isLoading || this.panelFiles.areAwaited) this.cancelOpening();
+    if (this.isOpen) this.$closeShown(type);
+    else if (this.isLoading || this.$panelFiles.areAwaited) this.$cancelOpening();
   }
 
   /** For panels without a mask that listen to the clicks of the stage: one beside the panel closes it. */
@@ -349,11 +349,11 @@ export class BaseBox extends View {
     return this.parent !== null && this.visible && this.isOpen && (!top || top === this);
   }
   get openParam(): any {
-    return this._openParam;
+    return this.$openParam;
   }
   /** Time of the frame timer; 0 before the first closing. */
   lastCloseTime(): number {
-    return this.closeTime;
+    return this.$closeTime;
   }
   get debugName(): string {
     return ClassUtils.nameOf(this) || this.constructor.name;
@@ -373,19 +373,19 @@ export class BaseBox extends View {
 
   /** Decides what lies above what; above 200 a layer holds one open panel of a kind. */
   get layerKind(): number {
-    return this._layerKind;
+    return this.$layerKind;
   }
   set layerKind(value: number) {
-    this._layerKind = value;
+    this.$layerKind = value;
     if (value === 100 || value === 101) this.isNeedBackPressedClose = false;
-    this.maskAlpha = this._isNeedMask || this.needHideTop ? 0.7 : 0;
+    this.maskAlpha = this.$isNeedMask || this.needHideTop ? 0.7 : 0;
   }
 
   get isNeedMask(): boolean {
-    return this._isNeedMask;
+    return this.$isNeedMask;
   }
   set isNeedMask(value: boolean) {
-    this._isNeedMask = value;
+    this.$isNeedMask = value;
     if (!value && !this.needHideTop) this.maskAlpha = 0;
   }
 
@@ -407,36 +407,36 @@ export class BaseBox extends View {
 
   /** The value last set, 0 before. */
   override get alpha(): number {
-    return this.givenAlpha;
+    return this.$givenAlpha;
   }
   override set alpha(value: number) {
     super.alpha = value;
-    this.givenAlpha = value;
+    this.$givenAlpha = value;
   }
 
   get title(): string {
-    return this._title;
+    return this.$title;
   }
   set title(value: string) {
-    this._title = value;
+    this.$title = value;
     BaseBoxCommonUiHelper.setTitle(this, value);
     BaseBoxCommonUiHelper.setAlertTitle(this, value);
   }
 
   /** Name of the title picture. */
   get zktitle(): string {
-    return this._zktitle;
+    return this.$zktitle;
   }
   set zktitle(value: string) {
-    this._zktitle = value;
+    this.$zktitle = value;
     if (this.isOpen && this.isUseTitle) BaseBoxCommonUiHelper.zkSetTitle(this, value);
   }
 
   get titlePic(): TitlePicture {
-    return this._titlePic;
+    return this.$titlePic;
   }
   set titlePic(value: TitlePicture) {
-    this._titlePic = value;
+    this.$titlePic = value;
     const [picture, x, y] = value;
     BaseBoxCommonUiHelper.setTitlePic(this, picture, x, y);
   }
@@ -449,15 +449,15 @@ export class BaseBox extends View {
   }
 
   get uiAnisCfg(): UIAnisCfg {
-    return this.panelAnimations.cfg;
+    return this.$panelAnimations.cfg;
   }
   set uiAnisCfg(value: UIAnisCfg | null) {
-    this.panelAnimations.cfg = value;
+    this.$panelAnimations.cfg = value;
   }
 
   /** Names the layout file; its view is built when the panel first opens. */
   override loadUI(file: string) {
-    this.layoutFile = file;
+    this.$layoutFile = file;
     const description = View.descriptions[file];
     if (description) this.createView(description);
   }
@@ -469,9 +469,9 @@ export class BaseBox extends View {
 
   /** Finds the atlases and single pictures of the layout, and keeps it for the first opening. */
   calcRes(description: ViewDescription | null) {
-    this.description = description;
+    this.$description = description;
     if (description && '$constTabel1' in globalThis) ClassUtils.mangleView(description);
-    this.panelFiles.find(description, this.resAltas ?? []);
+    this.$panelFiles.find(description, this.resAltas ?? []);
   }
   uiViewDoAll(description: ViewDescription, visit: (node: ViewDescription) => void) {
     skins.visitLayout(description, visit);
@@ -481,27 +481,27 @@ export class BaseBox extends View {
     return null;
   }
   useAltass(): readonly string[] {
-    return this.panelFiles.atlases;
+    return this.$panelFiles.atlases;
   }
   useImgs(): readonly string[] {
-    return this.panelFiles.pictures;
+    return this.$panelFiles.pictures;
   }
   /** Counts an atlas that the panel loads by itself. */
   addUseAltass(url: string) {
-    const { atlases } = this.panelFiles;
+    const { atlases } = this.$panelFiles;
     if (atlases.includes(url)) return;
     atlases.push(url);
     UIClearManager.ins.updateAltasCounter(url);
   }
 
   showWaitingTip() {
-    if (this.isLoading || this.isTipShown) return;
-    this.isTipShown = true;
+    if (this.isLoading || this.$isTipShown) return;
+    this.$isTipShown = true;
     late.LoginControl?.ins.showTip(late.Lan?.getLan(10003) ?? '');
   }
   closeWaitingTip() {
-    if (!this.isTipShown) return;
-    this.isTipShown = false;
+    if (!this.$isTipShown) return;
+    this.$isTipShown = false;
     late.LoginControl?.ins.closeTip();
   }
 
@@ -601,10 +601,10 @@ export class BaseBox extends View {
     } else if (!this._isFirstLoad) BaseBox.resetSkin(this);
   }
 
-  private buildView() {
-    const { description } = this;
+  private $buildView() {
+    const { $description: description } = this;
     if (!description) return;
-    this.description = null;
+    this.$description = null;
     BaseBox.s_isCreatingView = true;
     try {
       this.createView(description);
@@ -613,8 +613,8 @@ export class BaseBox extends View {
     }
   }
 
-  private tellOpened() {
-    this.panelAnimations.playOpening();
+  private $tellOpened() {
+    this.$panelAnimations.playOpening();
     this.event('box_show', new BoxEvent('box_show', this, this));
     gameBus.event('panel_show', this);
     // Whoever heard of it may have closed it.
@@ -623,28 +623,28 @@ export class BaseBox extends View {
       backKeyController()?.registerCloseFunction(this, Handler.create(this, this._closeHandler, null, false));
     }
     if (this.panelSoundId > 0) late.MapControl?.ins.addMusicSound(this.panelSoundId);
-    const scale = this.nextStartScale();
+    const scale = this.$nextStartScale();
     if (scale < 1) timer.callLater(this, this.startTween, [scale]);
     else this.scale(scale, scale);
     late.CommonTabControl?.ins.openCommonTab(this.funcId, this);
   }
 
   /** On good devices the first opening, which also builds the view, goes without the effect. */
-  private nextStartScale(): number {
+  private $nextStartScale(): number {
     if (this.startScale === 1 || !late.SettingControl?.ins.isHighQuality) return this.startScale;
     if (this.isFirstScale) return 0.8;
     this.isFirstScale = true;
     return 1;
   }
 
-  private closeShown(type: number) {
+  private $closeShown(type: number) {
     this.state = 'State_Close';
-    this.closeTime = timer.currTimer;
-    this.panelPlace.showTop();
+    this.$closeTime = timer.currTimer;
+    this.$panelPlace.showTop();
     this.openEndHandler = null;
-    this.panelPlace.leave();
+    this.$panelPlace.leave();
     UIClearManager.ins.unuseRes(this);
-    this.panelAnimations.stopOpening();
+    this.$panelAnimations.stopOpening();
     if (this.currencyBar) late.CurrencyBarItem?.recover(this.currencyBar);
     this.currencyBar = null;
     if (this.panelSoundId > 0) late.MapControl?.ins.subMusicSound(this.panelSoundId);
@@ -657,11 +657,11 @@ export class BaseBox extends View {
   }
 
   /** Closes a panel that has not shown yet: no hooks, no events. */
-  private cancelOpening() {
-    if (this.panelFiles.areAwaited && this._isFirstLoad) BaseBox.s_loadingCounter--;
-    this.panelFiles.stopWaiting();
+  private $cancelOpening() {
+    if (this.$panelFiles.areAwaited && this._isFirstLoad) BaseBox.s_loadingCounter--;
+    this.$panelFiles.stopWaiting();
     this.state = 'State_Close';
-    this.closeTime = timer.currTimer;
+    this.$closeTime = timer.currTimer;
     if (UIClearManager.ins.isUsing(this)) UIClearManager.ins.unuseRes(this);
   }
 

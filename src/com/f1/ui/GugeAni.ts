@@ -36,12 +36,12 @@ export class GugeAni extends Sprite {
   private _sln: Skeleton | null = null;
   /** The animation that `play` and `playOnce` stand at. */
   private _curIndex = 0;
-  private lastIndex = 0;
-  private isPooled = false;
+  private $lastIndex = 0;
+  private $isPooled = false;
 
   static createGugeAni(timerType = 1): GugeAni {
     const player = Pool.getItemByClass(SIGN, GugeAni);
-    player.isPooled = false;
+    player.$isPooled = false;
     player.timeType = timerType;
     player._curIndex = 0;
     return player;
@@ -68,12 +68,12 @@ export class GugeAni extends Sprite {
 
   /** Shows the figure of a file. For the one that it shows already, it only tells again that it is ready. */
   loadAni(url: string, autoPlay = true, ready: Handler | null = null) {
-    if (url !== this._skUrl) this.takeFile(url);
+    if (url !== this._skUrl) this.$takeFile(url);
     this.autoPlay = autoPlay;
     this.loadCompleteHandler = ready;
-    if (this.resComplete) this.tellReady();
-    else if (skeletonFiles.parseCompleteDic[url]) this.build();
-    else waitFor(url, this, this.build);
+    if (this.resComplete) this.$tellReady();
+    else if (skeletonFiles.parseCompleteDic[url]) this.$build();
+    else waitFor(url, this, this.$build);
   }
 
   /** Plays the animation of that name; a number is one, too. */
@@ -85,24 +85,24 @@ export class GugeAni extends Sprite {
 
   /** Plays all animations in turn, without end, from the one after the present one. */
   play() {
-    this.onStopped(this.playNext);
-    this.playNext();
+    this.$onStopped(this.$playNext);
+    this.$playNext();
   }
 
   playOnce() {
-    this.onStopped(this.tellStopped);
-    this.playIndex(Math.max(this._curIndex, 0));
+    this.$onStopped(this.$tellStopped);
+    this.$playIndex(Math.max(this._curIndex, 0));
   }
 
   /** Plays the animations from `first` to the last. */
   playAllAnimOnce(first = 0) {
-    this.onStopped(this.playRest);
-    this.lastIndex = first;
-    this.playIndex(first);
+    this.$onStopped(this.$playRest);
+    this.$lastIndex = first;
+    this.$playIndex(first);
   }
 
   playRandom(index = 0, _count = 5) {
-    this.playIndex(index);
+    this.$playIndex(index);
   }
 
   setRate(rate = 1) {
@@ -118,7 +118,7 @@ export class GugeAni extends Sprite {
 
   stop() {
     // A series would go on with the next animation.
-    for (const series of [this.playNext, this.playRest]) this._sln?.off('stopped', this, series);
+    for (const series of [this.$playNext, this.$playRest]) this._sln?.off('stopped', this, series);
     this._sln?.stop();
   }
   paused() {
@@ -146,7 +146,7 @@ export class GugeAni extends Sprite {
 
   override destroy(destroyChildren = true) {
     if (this.destroyed) return;
-    this.letGoFile();
+    this.$letGoFile();
     this.clear();
     super.destroy(destroyChildren);
   }
@@ -154,12 +154,12 @@ export class GugeAni extends Sprite {
   /** Goes back to the pool. */
   recover() {
     if (this.destroyed) return;
-    if (this.isPooled) {
+    if (this.$isPooled) {
       console.error('重复释放spine?');
       return;
     }
-    this.isPooled = true;
-    this.letGoFile();
+    this.$isPooled = true;
+    this.$letGoFile();
     this.clearListeners('complete').clearListeners('stopped');
     this.priority = -1;
     this.removeSelf();
@@ -168,10 +168,10 @@ export class GugeAni extends Sprite {
     Pool.recover(SIGN, this);
   }
 
-  private takeFile(url: string) {
+  private $takeFile(url: string) {
     // What was set before the first file, its speed for one, counts for that file.
     if (this._skUrl) {
-      this.letGoFile();
+      this.$letGoFile();
       this.clear();
     }
     this.name = url;
@@ -179,24 +179,24 @@ export class GugeAni extends Sprite {
     this._skUrl = url;
     addUse(url);
   }
-  private letGoFile() {
+  private $letGoFile() {
     if (!this._skUrl) return;
     withdraw(this._skUrl, this);
     dropUse(this._skUrl);
     this._skUrl = '';
   }
 
-  private build() {
+  private $build() {
     withdraw(this._skUrl, this);
     this._sln = Templet.dictionary[this._skUrl].buildArmature(0, this.timeType);
     this._sln.setRate(this.playSpeed);
     this.addChild(this._sln);
     this.resComplete = true;
     this._curIndex = 0;
-    this.tellReady();
+    this.$tellReady();
   }
 
-  private tellReady() {
+  private $tellReady() {
     if (this.autoPlay) this.playAnim();
     const { loadCompleteHandler } = this;
     this.loadCompleteHandler = null;
@@ -205,22 +205,22 @@ export class GugeAni extends Sprite {
   }
 
   /** What follows the end of an animation, until another way of playing is chosen. */
-  private onStopped(next: () => void) {
-    for (const method of [this.playNext, this.playRest, this.tellStopped]) this._sln?.off('stopped', this, method);
+  private $onStopped(next: () => void) {
+    for (const method of [this.$playNext, this.$playRest, this.$tellStopped]) this._sln?.off('stopped', this, method);
     this._sln?.on('stopped', this, next);
   }
-  private playIndex(index: number) {
+  private $playIndex(index: number) {
     this._sln?.play(index, false);
   }
-  private playNext() {
+  private $playNext() {
     this._curIndex = this._curIndex + 1 < this.animNum ? this._curIndex + 1 : 0;
-    this.playIndex(this._curIndex);
+    this.$playIndex(this._curIndex);
   }
-  private playRest() {
-    if (++this.lastIndex < this.animNum) this.playIndex(this.lastIndex);
-    else this.tellStopped();
+  private $playRest() {
+    if (++this.$lastIndex < this.animNum) this.$playIndex(this.$lastIndex);
+    else this.$tellStopped();
   }
-  private tellStopped() {
+  private $tellStopped() {
     this.event('stopped');
   }
 }

@@ -51,7 +51,7 @@ export class ImgNumber extends BaseSprite {
   declare _numId: string;
   declare _text: string;
   declare _scrollContainer: Sprite | null;
-  declare private rolls: RollingDigit[];
+  declare private $rolls: RollingDigit[];
 
   protected override initFields() {
     super.initFields();
@@ -61,7 +61,7 @@ export class ImgNumber extends BaseSprite {
     this._numId = '';
     this._text = '';
     this._scrollContainer = null;
-    this.rolls = [];
+    this.$rolls = [];
     this.mouseEnabled = false;
   }
 
@@ -94,9 +94,9 @@ export class ImgNumber extends BaseSprite {
     glyphWidth = 0,
     glyphHeight = 0,
   ) {
-    if (!this.begin(text, id, hasPrefix ? prefix : '')) return;
+    if (!this.$begin(text, id, hasPrefix ? prefix : '')) return;
     const glyphs = [...this._text].map(glyphOf);
-    this.placeGlyphs(glyphs, gap, (glyph) => this.whMap?.[glyph] ?? { width: glyphWidth, height: glyphHeight });
+    this.$placeGlyphs(glyphs, gap, (glyph) => this.whMap?.[glyph] ?? { width: glyphWidth, height: glyphHeight });
   }
 
   /** Shows a number from 1 to 99 as a Chinese numeral. */
@@ -110,9 +110,9 @@ export class ImgNumber extends BaseSprite {
     glyphWidth = 0,
     glyphHeight = 0,
   ) {
-    if (!this.begin(text, id, hasPrefix ? prefix : '')) return;
+    if (!this.$begin(text, id, hasPrefix ? prefix : '')) return;
     const size = { width: glyphWidth, height: glyphHeight };
-    this.placeGlyphs(chineseGlyphs(this._text), gap, () => size);
+    this.$placeGlyphs(chineseGlyphs(this._text), gap, () => size);
   }
 
   /** Shows a number whose digits roll up from 0. `complete` gets this widget. */
@@ -133,12 +133,12 @@ export class ImgNumber extends BaseSprite {
     this.reset();
     const container = this.addChild(new Sprite());
     this._scrollContainer = container;
-    const columns = characters.map((character) => this.makeColumn(character)).filter((column) => column !== null);
-    container.width = this.lineUp(columns, gap);
+    const columns = characters.map((character) => this.$makeColumn(character)).filter((column) => column !== null);
+    container.width = this.$lineUp(columns, gap);
     for (const column of columns) container.addChild(column);
     const height = Math.max(0, ...columns.map((column) => column.height)) / RollingDigit.PICTURES;
     container.scrollRect = new Rectangle(0, 0, container.width, height);
-    timer.frameLoop(1, this, this.roll);
+    timer.frameLoop(1, this, this.$roll);
     if (complete) timer.once(ROLL_MS * characters.length, this, () => complete.runWith([this]));
   }
 
@@ -149,7 +149,7 @@ export class ImgNumber extends BaseSprite {
 
   /** Takes everything off. */
   reset() {
-    this.endRoll();
+    this.$endRoll();
     clearMcChild(this);
     this._scrollContainer = null;
     this.width = 0;
@@ -162,7 +162,7 @@ export class ImgNumber extends BaseSprite {
   }
 
   /** False when there is nothing new to show. */
-  private begin(shown: Shown, id: string, prefix: string): boolean {
+  private $begin(shown: Shown, id: string, prefix: string): boolean {
     const text = String(shown ?? '');
     if (!text || text === this._text) return false;
     this._text = text;
@@ -173,7 +173,7 @@ export class ImgNumber extends BaseSprite {
     return true;
   }
 
-  private placeGlyphs(glyphs: readonly string[], gap: number, sizeOf: (glyph: string) => GlyphSize) {
+  private $placeGlyphs(glyphs: readonly string[], gap: number, sizeOf: (glyph: string) => GlyphSize) {
     const room = this.hasHeight ? this.height : 0;
     const pictures = glyphs.map((glyph) => {
       const picture = new Image(pictureOf(`${this._numId}_${glyph}`));
@@ -183,14 +183,14 @@ export class ImgNumber extends BaseSprite {
       if (room > 0) picture.y = room - picture.height;
       return picture;
     });
-    this.width = this.lineUp(pictures, gap);
+    this.width = this.$lineUp(pictures, gap);
     for (const picture of pictures) this.addChild(picture);
     this.sp1 = (this.flag === 1 ? pictures.at(-1) : pictures[0]) ?? null;
     this.setWH(this.width, this.height);
   }
 
   /** Places sprites side by side, from the first to the right or from the last to the left; gives their width. */
-  private lineUp(sprites: readonly Sprite[], gap: number): number {
+  private $lineUp(sprites: readonly Sprite[], gap: number): number {
     const ordered = this.flag === 1 ? sprites : [...sprites].reverse();
     return ordered.reduce((width, sprite, i) => {
       sprite.x = i === 0 ? 0 : (width + gap) * this.flag;
@@ -199,22 +199,22 @@ export class ImgNumber extends BaseSprite {
   }
 
   /** What a character of a rolling number shows: a digit that rolls, or a sign that stands. */
-  private makeColumn(character: string): Sprite | null {
+  private $makeColumn(character: string): Sprite | null {
     if (character === '-' || character === '+') return new Image(pictureOf(`${this._numId}_${SIGNS[character]}`));
     if (!/\d/.test(character)) return null;
     const digit = new RollingDigit(Number(character), (glyph) => pictureOf(`${this._numId}_${glyph}`));
-    this.rolls.push(digit);
+    this.$rolls.push(digit);
     return digit;
   }
 
-  private roll() {
-    this.rolls = this.rolls.filter((digit) => digit.roll());
-    if (this.rolls.length === 0) this.endRoll();
+  private $roll() {
+    this.$rolls = this.$rolls.filter((digit) => digit.roll());
+    if (this.$rolls.length === 0) this.$endRoll();
   }
 
-  private endRoll() {
-    this.rolls = [];
-    timer.clear(this, this.roll);
+  private $endRoll() {
+    this.$rolls = [];
+    timer.clear(this, this.$roll);
   }
 }
 

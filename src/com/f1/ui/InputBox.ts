@@ -43,9 +43,9 @@ export class InputBox extends InputBoxUI {
   override onFirstLoad() {
     const { confirmBtn } = this.alert2;
     confirmBtn.visible = true;
-    confirmBtn.on('click', this, this.confirm);
-    this.content.on('enter', this, this.confirm);
-    this.closeButton?.on('click', this, this.cancel);
+    confirmBtn.on('click', this, this.$confirm);
+    this.content.on('enter', this, this.$confirm);
+    this.closeButton?.on('click', this, this.$cancel);
   }
 
   override onOpen() {
@@ -56,15 +56,15 @@ export class InputBox extends InputBoxUI {
 
   /** There is no other way to say no than a click beside the dialog. */
   override onClickBack() {
-    this.cancel();
+    this.$cancel();
   }
 
-  private confirm() {
+  private $confirm() {
     const { text } = this.content;
     this.close();
     this.onOk?.runWith([text]);
   }
-  private cancel() {
+  private $cancel() {
     this.close();
     this.onCancel?.run();
   }

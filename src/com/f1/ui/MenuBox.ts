@@ -28,7 +28,7 @@ export class MenuBox extends Zk_MenuBoxUI {
   }
 
   override onFirstLoad() {
-    this.btnClose.on('click', this, this.cancel);
+    this.btnClose.on('click', this, this.$cancel);
     this.lstBtn.renderHandler = Handler.create(this, this.onRenderField, null, false);
     this.lstBtn.scrollBar!.skin = '';
   }
@@ -41,14 +41,14 @@ export class MenuBox extends Zk_MenuBoxUI {
     if (index >= this.strs.length) return;
     const button = cell.getChildAt(0) as GameButton;
     button.label = this.strs[index];
-    button.on('click', this, this.choose, [index]);
+    button.on('click', this, this.$choose, [index]);
   }
 
-  private choose(index: number) {
+  private $choose(index: number) {
     this.close();
     this.onOk?.runWith([index]);
   }
-  private cancel() {
+  private $cancel() {
     this.close();
     this.onCancel?.run();
   }

@@ -2,78 +2,78 @@ import { Browser, type Label, TextInput } from 'engine';
 
 /** A text input that holds a grey text of its own while it is empty and nobody edits it. */
 export class NormalTextInput extends TextInput {
-  declare private _defaultString: string;
-  declare private _defaultColor: string;
-  declare private _defaultAlign: Label['align'];
+  declare private $defaultString: string;
+  declare private $defaultColor: string;
+  declare private $defaultAlign: Label['align'];
   /** Colour of what the player types. */
-  declare private typedColor: string;
+  declare private $typedColor: string;
 
   protected override initFields() {
     super.initFields();
-    this._defaultString = '';
-    this._defaultColor = '#cccccc';
-    this._defaultAlign = 'left';
-    this.typedColor = '#ffffff';
+    this.$defaultString = '';
+    this.$defaultColor = '#cccccc';
+    this.$defaultAlign = 'left';
+    this.$typedColor = '#ffffff';
   }
 
   protected override initialize() {
     super.initialize();
-    this.on('focus', this, this.onFocus);
-    this.on('blur', this, this.onBlur);
+    this.on('focus', this, this.$onFocus);
+    this.on('blur', this, this.$onBlur);
   }
 
   get defaultString(): string {
-    return this._defaultString;
+    return this.$defaultString;
   }
   /** Replaces what the field holds. */
   set defaultString(value: string) {
     // The shell's own input field there would take it for typed text.
-    this._defaultString = Browser.native && Browser.isIOS ? '' : value;
+    this.$defaultString = Browser.native && Browser.isIOS ? '' : value;
     this.resetDefaultStr();
   }
 
   get defaultColor(): string {
-    return this._defaultColor;
+    return this.$defaultColor;
   }
   set defaultColor(value: string) {
-    this._defaultColor = value;
+    this.$defaultColor = value;
   }
 
   get defaultAlign(): Label['align'] {
-    return this._defaultAlign;
+    return this.$defaultAlign;
   }
   set defaultAlign(value: Label['align']) {
-    this._defaultAlign = value;
+    this.$defaultAlign = value;
   }
 
   /** Whether the text is the player's. */
   isVaild(): boolean {
-    return this.text !== '' && (this._tf.color !== this._defaultColor || this.text !== this._defaultString);
+    return this.text !== '' && (this._tf.color !== this.$defaultColor || this.text !== this.$defaultString);
   }
 
   resetDefaultStr() {
-    this.show(this._defaultString, this._defaultColor, this._defaultAlign);
+    this.$show(this.$defaultString, this.$defaultColor, this.$defaultAlign);
   }
   resetInitSet() {
-    this.show('', this.typedColor, 'left');
+    this.$show('', this.$typedColor, 'left');
   }
 
   /** The colour is that of the next typed text; what is on show keeps its own. */
-  protected override setField(...[name, value]: Parameters<TextInput['setField']>) {
-    if (name === 'color') this.typedColor = value as string;
-    else super.setField(name, value);
+  protected override $setField(...[name, value]: Parameters<TextInput['$setField']>) {
+    if (name === 'color') this.$typedColor = value as string;
+    else super.$setField(name, value);
   }
 
-  private show(text: string, color: string, align: Label['align']) {
+  private $show(text: string, color: string, align: Label['align']) {
     this.align = align;
     this._tf.color = color;
     this.text = text;
   }
 
-  private onFocus() {
+  private $onFocus() {
     if (!this.isVaild()) this.resetInitSet();
   }
-  private onBlur() {
+  private $onBlur() {
     if (this.text === '') this.resetDefaultStr();
   }
 }

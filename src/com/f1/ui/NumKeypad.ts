@@ -57,11 +57,11 @@ export class NumKeypad extends KeypadUI {
     this.useImg = this.arrowBg.skin;
     UIClearManager.ins.useImg(this.useImg, this);
     BaseBox.resetSkin(this.arrowBg);
-    for (const digit of DIGITS) this.digitKey(digit).on('click', this, this.onDigit, [digit]);
-    this.btnC.on('click', this, this.onClear);
-    this.btnOK.on('click', this, this.onOk);
-    this.on('click', this, this.onOwnClick);
-    stage.on('click', this, this.onStageClick);
+    for (const digit of DIGITS) this.$digitKey(digit).on('click', this, this.$onDigit, [digit]);
+    this.btnC.on('click', this, this.$onClear);
+    this.btnOK.on('click', this, this.$onOk);
+    this.on('click', this, this.$onOwnClick);
+    stage.on('click', this, this.$onStageClick);
     this.setChangeCallBack(null, null);
     this._curNum = '0';
     this._maxNum = NO_LIMIT;
@@ -72,12 +72,12 @@ export class NumKeypad extends KeypadUI {
     if (!this.parent) return;
     this.removeSelf();
     UIClearManager.ins.unuseImg(this.useImg, this);
-    for (const digit of DIGITS) this.digitKey(digit).off('click', this, this.onDigit);
-    this.btnC.off('click', this, this.onClear);
-    this.btnOK.off('click', this, this.onOk);
-    this.off('click', this, this.onOwnClick);
-    stage.off('click', this, this.onStageClick);
-    if (this._cbCloseCaller) this._cbCloseFunc?.call(this._cbCloseCaller, this.number);
+    for (const digit of DIGITS) this.$digitKey(digit).off('click', this, this.$onDigit);
+    this.btnC.off('click', this, this.$onClear);
+    this.btnOK.off('click', this, this.$onOk);
+    this.off('click', this, this.$onOwnClick);
+    stage.off('click', this, this.$onStageClick);
+    if (this._cbCloseCaller) this._cbCloseFunc?.call(this._cbCloseCaller, this.$number);
   }
 
   setCurNum(num: number) {
@@ -98,36 +98,36 @@ export class NumKeypad extends KeypadUI {
     this._cbCloseFunc = call;
   }
 
-  private get number(): number {
+  private get $number(): number {
     return Number.parseInt(this._curNum, 10);
   }
 
-  private digitKey(digit: string): Button {
+  private $digitKey(digit: string): Button {
     return (this as unknown as Record<string, Button>)[`btn${digit}`];
   }
 
-  private onDigit(digit: string, event: Event) {
+  private $onDigit(digit: string, event: Event) {
     const typed = this._curNum === '0' ? digit : this._curNum + digit;
     const isTooMuch = this._maxNum !== NO_LIMIT && Number.parseInt(typed, 10) > this._maxNum;
-    this.change(isTooMuch ? String(this._maxNum) : typed, event);
+    this.$change(isTooMuch ? String(this._maxNum) : typed, event);
   }
-  private onClear(event: Event) {
-    this.change(String(this._minNum), event);
+  private $onClear(event: Event) {
+    this.$change(String(this._minNum), event);
   }
-  private change(text: string, event: Event) {
+  private $change(text: string, event: Event) {
     event.stopPropagation();
     this._curNum = text;
-    if (this._cbCaller) this._cbFunc?.call(this._cbCaller, this.number);
+    if (this._cbCaller) this._cbFunc?.call(this._cbCaller, this.$number);
   }
-  private onOk(event: Event) {
+  private $onOk(event: Event) {
     event.stopPropagation();
     this.close();
   }
 
-  private onOwnClick(event: Event) {
+  private $onOwnClick(event: Event) {
     event.stopPropagation();
   }
-  private onStageClick() {
+  private $onStageClick() {
     if (this.isOpen) this.close();
     else this.isOpen = true;
   }

@@ -7,18 +7,18 @@ const STEP = 0.015;
 export class RollingDigit extends Sprite {
   static PICTURES = 2;
 
-  private pictures: Image[];
+  private $pictures: Image[];
   /** The digit that comes into sight next. */
-  private next = RollingDigit.PICTURES;
-  private passes = 1;
+  private $next = RollingDigit.PICTURES;
+  private $passes = 1;
 
   constructor(
-    private readonly digit: number,
-    private readonly pictureOf: (digit: number) => string,
+    private readonly $digit: number,
+    private readonly $pictureOf: (digit: number) => string,
   ) {
     super();
-    this.pictures = [0, 1].map((shown) => this.addChild(new Image(pictureOf(shown))));
-    const [upper, lower] = this.pictures;
+    this.$pictures = [0, 1].map((shown) => this.addChild(new Image($pictureOf(shown))));
+    const [upper, lower] = this.$pictures;
     lower.y = upper.height;
     this.setSize(Math.max(upper.width, lower.width), upper.height + lower.height);
   }
@@ -26,28 +26,28 @@ export class RollingDigit extends Sprite {
   /** One frame; false when the digit has arrived. */
   roll(): boolean {
     const glyphHeight = this.height / RollingDigit.PICTURES;
-    const way = this.digit * glyphHeight;
+    const way = this.$digit * glyphHeight;
     if (Math.abs(this.y - way * STEP) >= way) {
-      this.arrive();
+      this.$arrive();
       return false;
     }
     this.y -= way * STEP;
-    if (Math.ceil(-this.y / glyphHeight) <= this.passes) return true;
-    this.passes++;
-    if (this.next > this.digit) return true;
-    const [upper, lower] = this.pictures;
+    if (Math.ceil(-this.y / glyphHeight) <= this.$passes) return true;
+    this.$passes++;
+    if (this.$next > this.$digit) return true;
+    const [upper, lower] = this.$pictures;
     upper.y = lower.y + glyphHeight;
-    upper.skin = this.pictureOf(this.next++);
-    this.pictures = [lower, upper];
+    upper.skin = this.$pictureOf(this.$next++);
+    this.$pictures = [lower, upper];
     return true;
   }
 
   /** Keeps the picture of the digit alone. */
-  private arrive() {
-    const [upper, lower] = this.pictures;
-    const [gone, kept] = this.digit > 0 ? [upper, lower] : [lower, upper];
+  private $arrive() {
+    const [upper, lower] = this.$pictures;
+    const [gone, kept] = this.$digit > 0 ? [upper, lower] : [lower, upper];
     gone.destroy();
-    this.pictures = [kept];
+    this.$pictures = [kept];
     kept.y = 0;
     this.y = 0;
   }

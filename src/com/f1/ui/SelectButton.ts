@@ -53,7 +53,7 @@ export class SelectButton extends Button {
   }
 
   /** The state maps name pictures, not kinds of states. */
-  protected override frameOf(state: number): number {
+  protected override $frameOf(state: number): number {
     return Math.min(state, this._stateNum - 1);
   }
 }

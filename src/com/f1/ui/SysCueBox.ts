@@ -42,7 +42,7 @@ export class SysCueBox extends CueBoxUI {
   /** The question as it was asked last. */
   declare cueParams: CueParams;
   /** The question on show. The asker can take the record back meanwhile. */
-  declare private question: Question;
+  declare private $question: Question;
 
   constructor(_style = '', maskAlpha = 0.7) {
     super();
@@ -54,7 +54,7 @@ export class SysCueBox extends CueBoxUI {
   protected override initFields() {
     super.initFields();
     this.cueParams = new CueParams();
-    this.question = this.cueParams;
+    this.$question = this.cueParams;
   }
 
   /** Asks the question, unless a remembered answer holds. */
@@ -67,16 +67,16 @@ export class SysCueBox extends CueBoxUI {
   }
 
   get yesFun(): Method | null {
-    return this.question.yesFun?.method ?? null;
+    return this.$question.yesFun?.method ?? null;
   }
   set yesFun(value: Method | null) {
-    this.question.yesFun = value && Handler.create(null, value);
+    this.$question.yesFun = value && Handler.create(null, value);
   }
   get noFun(): Method | null {
-    return this.question.noFun?.method ?? null;
+    return this.$question.noFun?.method ?? null;
   }
   set noFun(value: Method | null) {
-    this.question.noFun = value && Handler.create(null, value);
+    this.$question.noFun = value && Handler.create(null, value);
   }
 
   override onFirstLoad() {
@@ -88,16 +88,16 @@ export class SysCueBox extends CueBoxUI {
 
   override onOpen() {
     const question = { ...this.cueParams };
-    this.question = question;
+    this.$question = question;
     this.isCanClose = question.isCanClose;
     this.setTick(false);
     this.box_item.removeChildren();
-    this.showTexts(question);
+    this.$showTexts(question);
     this.setCheckBox(question.hasCheck);
     for (const button of [this.closeButton, this.returnButton]) if (button) button.visible = question.closeBtnVisible;
     this.changeBtnMode(question.btnMode);
-    this.startCountdowns(question);
-    this.showCost(question);
+    this.$startCountdowns(question);
+    this.$showCost(question);
   }
 
   override onClose() {
@@ -106,30 +106,30 @@ export class SysCueBox extends CueBoxUI {
 
   /** Confirms. */
   __yes() {
-    const { yesFun, params, key } = this.question;
+    const { yesFun, params, key } = this.$question;
     yesFun?.runWith(params);
     if (this.getTick() && key) SysCueBox.checkKeyObject[key] = 1;
-    this.tellCheck();
+    this.$tellCheck();
     this.close();
   }
   /** Says no. */
   __no() {
-    const { noFun, params, key, hasCancelCheck } = this.question;
+    const { noFun, params, key, hasCancelCheck } = this.$question;
     noFun?.runWith(params);
     if (this.getTick() && hasCancelCheck && key) SysCueBox.cancelCheckKeyObject[key] = 1;
-    this.question.closeFun?.runWith(params);
-    this.tellCheck();
+    this.$question.closeFun?.runWith(params);
+    this.$tellCheck();
     this.close();
   }
   /** Closes, which is a no unless the question tells them apart. */
   __close() {
-    const { params, _closeAndNoIsdif, closeBtnNeedCheck } = this.question;
+    const { params, _closeAndNoIsdif, closeBtnNeedCheck } = this.$question;
     if (!_closeAndNoIsdif) {
       this.__no();
       return;
     }
-    this.question.closeFun?.runWith(params);
-    if (closeBtnNeedCheck) this.tellCheck();
+    this.$question.closeFun?.runWith(params);
+    if (closeBtnNeedCheck) this.$tellCheck();
     this.close();
   }
   __timeCountYes() {
@@ -138,14 +138,14 @@ export class SysCueBox extends CueBoxUI {
 
   override close(type = 0) {
     // An answer can open the next dialog, which closes this one before its own turn comes.
-    const { onCloseFun, params } = this.question;
-    this.question.onCloseFun = null;
+    const { onCloseFun, params } = this.$question;
+    this.$question.onCloseFun = null;
     onCloseFun?.runWith(params);
     super.close(type);
   }
   /** From now on a no runs only the callback for a no. */
   clearCloseFunc() {
-    this.question.closeFun = null;
+    this.$question.closeFun = null;
   }
 
   /** Places the buttons; an unknown mode leaves them. */
@@ -159,7 +159,7 @@ export class SysCueBox extends CueBoxUI {
   /** Any text gives the usual title, none the picture. */
   setTitle(title: string) {
     this.title = title ? Lan.getLan(13587) : '';
-    this.win.titleImg.skin = title ? '' : this.question.titleImgStr;
+    this.win.titleImg.skin = title ? '' : this.$question.titleImgStr;
   }
 
   setCheckBox(isShown: boolean) {
@@ -175,11 +175,11 @@ export class SysCueBox extends CueBoxUI {
     this.setTick(!this.getTick());
   }
 
-  private tellCheck() {
-    this.question.checkFun?.runWith(this.getTick());
+  private $tellCheck() {
+    this.$question.checkFun?.runWith(this.getTick());
   }
 
-  private showTexts(params: Question) {
+  private $showTexts(params: Question) {
     const { text, scrollPanel, scrollText, bottomTxtTip, topTxt } = this;
     text.visible = !params.isTextNeedScroll;
     scrollPanel.visible = params.isTextNeedScroll;
@@ -202,7 +202,7 @@ export class SysCueBox extends CueBoxUI {
     this.setTitle(params.titleLabel);
   }
 
-  private showCost({ hasCostBox, costIconPath, costStr, btnMode }: Question) {
+  private $showCost({ hasCostBox, costIconPath, costStr, btnMode }: Question) {
     const { costBox, costIcon, costNum, confirmBtn, cancelBtn } = this;
     costBox.visible = hasCostBox;
     const isLower = hasCostBox && btnMode === 2;
@@ -213,43 +213,43 @@ export class SysCueBox extends CueBoxUI {
     costNum.text = costStr;
   }
 
-  private startCountdowns({ autoYesFunTime, grayTime, grayTimeToCancel }: Question) {
+  private $startCountdowns({ autoYesFunTime, grayTime, grayTimeToCancel }: Question) {
     if (autoYesFunTime > 0) timer.loop(1000, this, this.onAutoYes);
     if (grayTime > 0) timer.loop(1000, this, this.onGray);
     if (grayTimeToCancel > 0) timer.loop(1000, this, this.onGrayToCancel);
     this.confirmBtn.disabled = grayTime > 0;
     this.cancelBtn.disabled = grayTimeToCancel > 0;
-    this.showConfirmLabel(grayTime > 0 ? grayTime : autoYesFunTime);
-    this.showCancelLabel(grayTimeToCancel);
+    this.$showConfirmLabel(grayTime > 0 ? grayTime : autoYesFunTime);
+    this.$showCancelLabel(grayTimeToCancel);
   }
   private onAutoYes() {
-    const seconds = --this.question.autoYesFunTime;
+    const seconds = --this.$question.autoYesFunTime;
     if (seconds >= 0) {
-      this.showConfirmLabel(seconds, true);
+      this.$showConfirmLabel(seconds, true);
       return;
     }
     timer.clear(this, this.onAutoYes);
     this.__yes();
   }
   private onGray() {
-    const seconds = --this.question.grayTime;
-    this.showConfirmLabel(seconds, seconds >= 0);
+    const seconds = --this.$question.grayTime;
+    this.$showConfirmLabel(seconds, seconds >= 0);
     if (seconds >= 0) return;
     timer.clear(this, this.onGray);
     this.confirmBtn.disabled = false;
   }
   private onGrayToCancel() {
-    const seconds = --this.question.grayTimeToCancel;
-    this.showCancelLabel(seconds, seconds >= 0);
+    const seconds = --this.$question.grayTimeToCancel;
+    this.$showCancelLabel(seconds, seconds >= 0);
     if (seconds >= 0) return;
     timer.clear(this, this.onGrayToCancel);
     this.cancelBtn.disabled = false;
   }
-  private showConfirmLabel(seconds: number, isCounting = seconds > 0) {
-    this.confirmBtn.label = withSeconds(this.question.confirmLabel, seconds, isCounting);
+  private $showConfirmLabel(seconds: number, isCounting = seconds > 0) {
+    this.confirmBtn.label = withSeconds(this.$question.confirmLabel, seconds, isCounting);
   }
-  private showCancelLabel(seconds: number, isCounting = seconds > 0) {
-    this.cancelBtn.label = withSeconds(this.question.cancelLabel, seconds, isCounting);
+  private $showCancelLabel(seconds: number, isCounting = seconds > 0) {
+    this.cancelBtn.label = withSeconds(this.$question.cancelLabel, seconds, isCounting);
   }
 }
 

@@ -60,10 +60,10 @@ export class TabIconComponent extends Box {
   declare canClickTabHandler: Handler | null;
   /** False: the owner answers taps with `activeChangeTab`. */
   declare refreshTab: boolean;
-  declare private tabs: IconTab[];
+  declare private $tabs: IconTab[];
   declare private curId: number;
-  declare private widths: readonly number[];
-  declare private redTips: Map<number, boolean>;
+  declare private $widths: readonly number[];
+  declare private $redTips: Map<number, boolean>;
 
   protected override initFields() {
     super.initFields();
@@ -86,19 +86,19 @@ export class TabIconComponent extends Box {
     this.updateFun = null;
     this.canClickTabHandler = null;
     this.refreshTab = true;
-    this.tabs = [];
+    this.$tabs = [];
     this.curId = 0;
-    this.widths = [];
-    this.redTips = new Map();
+    this.$widths = [];
+    this.$redTips = new Map();
   }
 
   get source(): IconTab[] {
-    return this.tabs;
+    return this.$tabs;
   }
   /** Makes all tabs anew; none is marked before the first selection. */
   set source(tabs: IconTab[]) {
-    this.tabs = tabs;
-    this.removeTabs();
+    this.$tabs = tabs;
+    this.$removeTabs();
     tabs.forEach((tab, index) => {
       this.createTab(index, tab);
       this.layoutTab(tab);
@@ -107,11 +107,11 @@ export class TabIconComponent extends Box {
   }
 
   createTab(index: number, tab: IconTab) {
-    const { length } = this.tabs;
+    const { length } = this.$tabs;
     const place = index === length - 1 ? 2 : Math.min(index, 1);
     tab.unSelectedSkin = (this.skinDarkSource ?? usualDarkSkins)[place];
     tab.selectedSkin = (this.skinSource ?? usualSkins)[place];
-    const widths = this.widths.length === length ? this.widths : usualWidths[length];
+    const widths = this.$widths.length === length ? this.$widths : usualWidths[length];
     const ground = new Image();
     ground.name = 'bgImg';
     Object.assign(ground, { width: widths?.[index], height: tab.h, skin: tab.unSelectedSkin });
@@ -139,7 +139,7 @@ export class TabIconComponent extends Box {
     tab.box = this.addChild(new Box());
     tab.box.name = String(tab.id);
     for (const part of [ground, smallBox, redTip]) tab.box.addChild(part);
-    tab.box.on('click', this, this.onTap, [tab]);
+    tab.box.on('click', this, this.$onTap, [tab]);
   }
 
   /** Puts icon and label into the middle of the tab, and the red tip into its corner. */
@@ -158,7 +158,7 @@ export class TabIconComponent extends Box {
 
   layout() {
     let x = 0;
-    for (const tab of this.tabs) {
+    for (const tab of this.$tabs) {
       tab.box!.x = x;
       x += partsOf(tab).ground.width + this.tabSpace;
     }
@@ -166,7 +166,7 @@ export class TabIconComponent extends Box {
 
   /** Marks the current tab. */
   updateTab() {
-    this.tabs.forEach((tab, i) => {
+    this.$tabs.forEach((tab, i) => {
       const isCurrent = tab.id === this.curId;
       const { ground, label, icon } = partsOf(tab);
       ground.skin = (isCurrent ? tab.selectedSkin : tab.unSelectedSkin)!;
@@ -181,7 +181,7 @@ export class TabIconComponent extends Box {
   }
 
   activeChangeTab(index: number, isTold = true) {
-    const tab = this.tabs[index];
+    const tab = this.$tabs[index];
     if (!tab) return;
     this.curId = tab.id;
     if (isTold) this.updateFun?.runWith([index, tab.id]);
@@ -190,19 +190,19 @@ export class TabIconComponent extends Box {
 
   getIndexById(id: number): number {
     return Math.max(
-      this.tabs.findIndex((tab) => tab.id === id),
+      this.$tabs.findIndex((tab) => tab.id === id),
       0,
     );
   }
 
   setTextById(id: number, text: string) {
     this.setTextByIdx(
-      this.tabs.findIndex((tab) => tab.id === id),
+      this.$tabs.findIndex((tab) => tab.id === id),
       text,
     );
   }
   setTextByIdx(index: number, text: string) {
-    const tab = this.tabs[index];
+    const tab = this.$tabs[index];
     if (!tab) return;
     partsOf(tab).label.text = text;
     this.layoutTab(tab);
@@ -210,17 +210,17 @@ export class TabIconComponent extends Box {
 
   /** Also for a tab that is still to come. */
   setRedTipsById(id: number, isShown: boolean) {
-    this.redTips.set(id, isShown);
-    const tab = this.tabs.find((each) => each.id === id);
+    this.$redTips.set(id, isShown);
+    const tab = this.$tabs.find((each) => each.id === id);
     if (tab) partsOf(tab).redTip.visible = isShown;
   }
   getRedTipsById(id: number): boolean {
-    return this.redTips.get(id) ?? false;
+    return this.$redTips.get(id) ?? false;
   }
 
   /** Widths by tab, for the next `source` with as many tabs. */
   setWidthArr(widths: readonly number[]) {
-    this.widths = widths;
+    this.$widths = widths;
   }
   /** The first two values mean nothing. */
   setIconSize(_x: number, _y: number, height: number, width: number) {
@@ -233,22 +233,22 @@ export class TabIconComponent extends Box {
 
   /** Empties the owner's list too. */
   clear() {
-    this.tabs.length = 0;
+    this.$tabs.length = 0;
     this.updateFun = null;
     this.canClickTabHandler = null;
     this.curId = -1;
-    this.redTips.clear();
-    this.removeTabs();
+    this.$redTips.clear();
+    this.$removeTabs();
   }
 
-  private removeTabs() {
+  private $removeTabs() {
     for (const box of [...this._children]) box.destroy();
   }
 
-  private onTap(tab: IconTab) {
+  private $onTap(tab: IconTab) {
     GSoundManager.ins.playSound(TAP_SOUND);
     if (tab.id === this.curId) return;
-    const index = this.tabs.indexOf(tab);
+    const index = this.$tabs.indexOf(tab);
     if (this.canClickTabHandler?.runWith(index) === false) return;
     this.updateFun?.runWith([index, tab.id]);
     if (!this.refreshTab) return;

@@ -64,11 +64,11 @@ export class TreeList extends Box {
   declare clickHandler: Handler | null;
   /** What the click handler gets, by row. */
   declare clickHandlerParam: unknown[];
-  declare private content: Box;
-  declare private bar: ScrollBar;
-  declare private pools: Map<new () => TreeCell, TreeCell[]>;
+  declare private $content: Box;
+  declare private $bar: ScrollBar;
+  declare private $pools: Map<new () => TreeCell, TreeCell[]>;
   /** The row that a tap has opened or closed last. */
-  declare private selectedRow: number;
+  declare private $selectedRow: number;
 
   constructor(
     readonly showWidth: number,
@@ -76,10 +76,10 @@ export class TreeList extends Box {
   ) {
     super();
     this.setSize(showWidth, showHight);
-    this.content.setSize(showWidth, showHight);
-    this.content.scrollRect = new Rectangle(0, 0, showWidth, showHight);
-    this.bar.height = showHight;
-    this.bar.scrollSize = showHight * STEP_SHARE;
+    this.$content.setSize(showWidth, showHight);
+    this.$content.scrollRect = new Rectangle(0, 0, showWidth, showHight);
+    this.$bar.height = showHight;
+    this.$bar.scrollSize = showHight * STEP_SHARE;
   }
 
   protected override initFields() {
@@ -92,30 +92,30 @@ export class TreeList extends Box {
     this.limitIdx = -1;
     this.clickHandler = null;
     this.clickHandlerParam = [];
-    this.pools = new Map();
-    this.selectedRow = -1;
+    this.$pools = new Map();
+    this.$selectedRow = -1;
   }
 
   protected override createChildren() {
-    this.content = this.addChild(new Box());
-    this.content.mouseEnabled = true;
-    this.bar = this.addChild(new ScrollBar());
-    this.bar.name = 'scrollBar';
-    this.bar.right = 0;
-    this.bar.target = this.content;
+    this.$content = this.addChild(new Box());
+    this.$content.mouseEnabled = true;
+    this.$bar = this.addChild(new ScrollBar());
+    this.$bar.name = 'scrollBar';
+    this.$bar.right = 0;
+    this.$bar.target = this.$content;
   }
 
   protected override initialize() {
-    this.bar.on('change', this, this.moveContent);
+    this.$bar.on('change', this, this.$moveContent);
   }
 
   get scrollBar(): ScrollBar {
-    return this.bar;
+    return this.$bar;
   }
 
   /** Two levels: each list has the data of a top row, then that of the rows below it. */
   set array(lists: readonly (readonly any[])[]) {
-    const root = this.renewRoot();
+    const root = this.$renewRoot();
     for (const [top, ...below] of lists) {
       const node = new TreeListNode(root, top);
       for (const data of below) new TreeListNode(node, data);
@@ -125,7 +125,7 @@ export class TreeList extends Box {
 
   /** Any number of levels: the items of an element that is a list become the rows below it. */
   set arrayStatic(list: readonly any[]) {
-    this.parseBranch(list, this.renewRoot());
+    this.parseBranch(list, this.$renewRoot());
     this.renderItems();
   }
 
@@ -153,34 +153,34 @@ export class TreeList extends Box {
 
   /** Shows the rows anew, and the one tapped last at the top. */
   renderItems() {
-    this.content.removeChildren();
+    this.$content.removeChildren();
     let y = 0;
     let goal: number | undefined;
     this.root?.rows(true).forEach((node, row) => {
-      if (row > 0 && row === this.selectedRow) goal = y;
-      const cell = this.cellOf(node);
+      if (row > 0 && row === this.$selectedRow) goal = y;
+      const cell = this.$cellOf(node);
       cell.y = y;
       cell.on('click', this, this.onClickCell, [node, row]);
-      this.content.addChild(cell);
+      this.$content.addChild(cell);
       node.isOpen = node.isOpen;
       const spaces = node.isOpen ? this.itemParentSpaces : this.itemSpaces;
       y += cell.height + (spaces[node.deepth] ?? 0);
     });
-    this.content.height = Math.max(y, this.showHight);
+    this.$content.height = Math.max(y, this.showHight);
     this.resetBar(goal);
   }
 
   /** Fits the scroll bar to the content. */
-  resetBar(y = this.bar.value) {
-    const { height } = this.content;
-    this.bar.thumbRatio = this.showHight / height;
-    this.bar.setRange(0, height - this.showHight, y);
+  resetBar(y = this.$bar.value) {
+    const { height } = this.$content;
+    this.$bar.thumbRatio = this.showHight / height;
+    this.$bar.setRange(0, height - this.showHight, y);
   }
 
   /** A cell for a row of this depth. */
   getCellByDeepth(depth: number): TreeCell {
     const CellClass = this.itemRenderClass[depth];
-    return this.pools.get(CellClass)?.pop() ?? new CellClass();
+    return this.$pools.get(CellClass)?.pop() ?? new CellClass();
   }
 
   /** Takes all cells off the rows and forgets these. */
@@ -188,9 +188,9 @@ export class TreeList extends Box {
     for (const node of this.root?.rows(false).reverse() ?? []) {
       const CellClass = this.itemRenderClass[node.deepth];
       if (CellClass && node.cell) {
-        const pool = this.pools.get(CellClass) ?? [];
+        const pool = this.$pools.get(CellClass) ?? [];
         pool.push(node.cell.removeSelf());
-        this.pools.set(CellClass, pool);
+        this.$pools.set(CellClass, pool);
       }
       node.dispose();
     }
@@ -202,33 +202,33 @@ export class TreeList extends Box {
       this.clickHandler?.runWith(this.clickHandlerParam[row]);
       return;
     }
-    this.selectedRow = row;
+    this.$selectedRow = row;
     this.openOneNode(node, !node.isOpen);
   }
 
   override destroy(destroyChildren = true) {
     if (this.destroyed) return;
     this.recoverCells();
-    for (const cell of [...this.pools.values()].flat()) cell.destroy();
-    this.pools.clear();
+    for (const cell of [...this.$pools.values()].flat()) cell.destroy();
+    this.$pools.clear();
     this.itemRenderClass = [];
     this.root?.dispose();
     this.root = null;
-    this.bar.destroy();
-    this.content.destroy();
+    this.$bar.destroy();
+    this.$content.destroy();
     this.clickHandler = null;
-    this.selectedRow = -1;
+    this.$selectedRow = -1;
     this.clickHandlerParam = [];
     super.destroy(destroyChildren);
   }
 
-  private renewRoot(): TreeListNode {
+  private $renewRoot(): TreeListNode {
     this.recoverCells();
     this.root = new TreeListNode();
     return this.root;
   }
 
-  private cellOf(node: TreeListNode): TreeCell {
+  private $cellOf(node: TreeListNode): TreeCell {
     if (!node.cell) {
       node.cell = this.getCellByDeepth(node.deepth);
       node.cell.dataSource = node.data;
@@ -236,7 +236,7 @@ export class TreeList extends Box {
     return node.cell;
   }
 
-  private moveContent() {
-    this.content.scrollRect = new Rectangle(0, this.bar.value, this.showWidth, this.showHight);
+  private $moveContent() {
+    this.$content.scrollRect = new Rectangle(0, this.$bar.value, this.showWidth, this.showHight);
   }
 }

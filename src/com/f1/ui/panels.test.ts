@@ -135,6 +135,35 @@ describe('life cycle', () => {
     expect(report.mock.calls.map(([error]) => (error as Error).message)).toEqual(hooks);
   });
 
+  it('leaves plain names to the screen, which opens, closes and is released with any values in them', async () => {
+    // biome-ignore format: a list
+    const own = {
+      closeTime: 0, description: 'Mine', layoutFile: 'mine.txt', isTipShown: true, panelFiles: null, panelPlace: 3,
+      isWaiting: true, spanX: 5, markup: 'none', drawOrder: [], _title: null, _openParam: 7, _view: 'front',
+      _style: 1, buildView: null, redraw: null, onResized: null, insert: null,
+    };
+    class Screen extends Panel {
+      constructor() {
+        super();
+        Object.assign(this, own);
+      }
+      override onClose() {
+        Object.assign(this, own);
+      }
+    }
+    const screen = new Screen();
+    for (const round of [1, 2]) {
+      screen.open(round);
+      await testScene.pass(16);
+      expect([screen.isOpen, screen.openParam, screen.icon.source?.width]).toEqual([true, round, 10]);
+      expect(screen).toMatchObject(own);
+      screen.close();
+      await testScene.pass(70_000);
+      expect([screen.parent, loader.getRes('comm/a.png')]).toEqual([null, undefined]);
+    }
+    expect(console.error).not.toHaveBeenCalled();
+  });
+
   it('stays closed when it closes itself before it has shown', () => {
     class ShyPanel extends Panel {
       override onFirstLoad() {

@@ -9,12 +9,12 @@ const TEXT_MARGIN = 30;
 export class CommonQipaoView extends CommonQipaoViewUI {
   /** Gives the text, again and again. */
   declare showHandler: Handler | null;
-  declare private eventNames: Set<string>;
+  declare private $eventNames: Set<string>;
 
   protected override initFields() {
     super.initFields();
     this.showHandler = null;
-    this.eventNames = new Set();
+    this.$eventNames = new Set();
   }
 
   setInfo(eventName: string, textHandler: Handler) {
@@ -26,7 +26,7 @@ export class CommonQipaoView extends CommonQipaoViewUI {
 
   /** Asks for the text anew whenever the event is raised on the model. */
   addLis(eventName: string) {
-    this.eventNames.add(eventName);
+    this.$eventNames.add(eventName);
     CommonQipaoModel.ins.on(eventName, this, this.updateDes);
   }
 
@@ -54,7 +54,7 @@ export class CommonQipaoView extends CommonQipaoViewUI {
   }
 
   override destroy(destroyChildren = true) {
-    for (const name of this.eventNames) CommonQipaoModel.ins.off(name, this, this.updateDes);
+    for (const name of this.$eventNames) CommonQipaoModel.ins.off(name, this, this.updateDes);
     super.destroy(destroyChildren);
   }
 }

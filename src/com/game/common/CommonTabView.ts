@@ -21,9 +21,9 @@ export class CommonTabView extends CommonTabViewUI {
   /** Function of that panel. */
   declare private funcId: number;
   /** The tab whose panel is open or opens. */
-  declare private selectIndex: number;
+  declare private $selectIndex: number;
   /** The list does not show tabs and function yet. */
-  declare private isChanged: boolean;
+  declare private $isChanged: boolean;
 
   protected override initFields() {
     super.initFields();
@@ -31,8 +31,8 @@ export class CommonTabView extends CommonTabViewUI {
     this.tabInfos = [];
     this.viewParent = null;
     this.funcId = 0;
-    this.selectIndex = 0;
-    this.isChanged = false;
+    this.$selectIndex = 0;
+    this.$isChanged = false;
   }
 
   protected override createChildren() {
@@ -53,30 +53,30 @@ export class CommonTabView extends CommonTabViewUI {
       // Cells of another class must not get the former tabs.
       ui_tabList.array = [];
     }
-    this.isChanged ||= tabType !== this.tabType || funcId !== this.funcId;
+    this.$isChanged ||= tabType !== this.tabType || funcId !== this.funcId;
     this.tabType = tabType;
     this.funcId = funcId;
     this.viewParent = viewParent;
-    const { params } = this;
+    const { $params: params } = this;
     const openHandler = params?.openHandler;
     if (params && openHandler?.once) params.openHandler = null;
     openHandler?.run();
     ui_tabList.itemTemplate = params?.tabItem ?? CommonTabItem;
-    this.showTabs();
+    this.$showTabs();
   }
 
   /** Looks again which tabs are there. */
   updateTab() {
     this.tabInfos = CommonTabData.ins.getInfos(this.tabType);
-    this.isChanged = true;
-    this.showTabs();
+    this.$isChanged = true;
+    this.$showTabs();
   }
 
   /** Opens the panel of a tab, unless it is the one that shows the bar. */
   selectTab(index: number) {
     const info = this.tabInfos[index];
     if (!info || info.funcId === this.funcId) return;
-    this.selectIndex = index;
+    this.$selectIndex = index;
     UIManager.ins.openModuleByName(info.uiName, '', ...(info.param ? [info.param] : []));
   }
 
@@ -85,14 +85,14 @@ export class CommonTabView extends CommonTabViewUI {
     const last = this.tabInfos.length - 1;
     const isNearEnd = index >= last;
     this.ui_tabList.scrollTo(index <= 2 ? 0 : isNearEnd ? last : index - 2);
-    this.selectIndex = index;
+    this.$selectIndex = index;
     this.selectTab(index);
   }
   leftClick() {
-    this.setSelectTab(Math.max(this.selectIndex - 1, 0));
+    this.setSelectTab(Math.max(this.$selectIndex - 1, 0));
   }
   rightClick() {
-    this.setSelectTab(Math.min(this.selectIndex + 1, this.tabInfos.length - 1));
+    this.setSelectTab(Math.min(this.$selectIndex + 1, this.tabInfos.length - 1));
   }
 
   /** Place of the panel's own tab; the first one when it has none. */
@@ -105,7 +105,7 @@ export class CommonTabView extends CommonTabViewUI {
 
   renderTabHandler(cell: TabCell, index: number) {
     cell.clear();
-    cell.updateData(this.ui_tabList.getItem(index), this.params, this.funcId);
+    cell.updateData(this.ui_tabList.getItem(index), this.$params, this.funcId);
     (cell.ui_click ?? cell).on('click', this, this.mouseTabHandler, [index]);
   }
 
@@ -127,27 +127,27 @@ export class CommonTabView extends CommonTabViewUI {
     this.removeSelf();
   }
 
-  private get params(): CommonTabParam | null {
+  private get $params(): CommonTabParam | null {
     return CommonTabData.ins.getTabParams(this.tabType);
   }
 
-  private showTabs() {
+  private $showTabs() {
     const { ui_tabList, tabInfos } = this;
     const { spaceX } = ui_tabList;
-    ui_tabList.width = Math.min((this.measureTab() + spaceX) * tabInfos.length - spaceX, MAX_WIDTH);
-    if (this.isChanged) ui_tabList.array = tabInfos;
-    this.isChanged = false;
-    this.selectIndex = this.getSelectIndex();
-    ui_tabList.selectedIndex = this.selectIndex;
+    ui_tabList.width = Math.min((this.$measureTab() + spaceX) * tabInfos.length - spaceX, MAX_WIDTH);
+    if (this.$isChanged) ui_tabList.array = tabInfos;
+    this.$isChanged = false;
+    this.$selectIndex = this.getSelectIndex();
+    ui_tabList.selectedIndex = this.$selectIndex;
     ui_tabList.commitMeasure();
     const { startIndex, repeatX } = ui_tabList;
-    if (this.selectIndex < startIndex || this.selectIndex >= startIndex + repeatX) {
-      ui_tabList.scrollTo(this.selectIndex);
+    if (this.$selectIndex < startIndex || this.$selectIndex >= startIndex + repeatX) {
+      ui_tabList.scrollTo(this.$selectIndex);
     }
   }
 
-  private measureTab(): number {
-    const TabItem = this.params?.tabItem;
+  private $measureTab(): number {
+    const TabItem = this.$params?.tabItem;
     if (!TabItem) return TAB_WIDTH;
     const sample = new TabItem();
     const { width } = sample;

@@ -4,30 +4,30 @@ import { type Filter, type Node, type Sprite, UIComponent } from 'engine';
 export class BaseSprite extends UIComponent {
   declare attrs: Record<string, any> | null;
   declare isFinalized: boolean;
-  declare private presetWidth: number;
-  declare private presetHeight: number;
+  declare private $presetWidth: number;
+  declare private $presetHeight: number;
 
   protected override initFields() {
     super.initFields();
     this.attrs = null;
     this.isFinalized = false;
-    this.presetWidth = 0;
-    this.presetHeight = 0;
+    this.$presetWidth = 0;
+    this.$presetHeight = 0;
     this.mouseEnabled = true;
   }
 
   /** The preset width, else the sprite's own. */
   get _w(): number {
-    return this.presetWidth > 0 ? this.presetWidth : this.width;
+    return this.$presetWidth > 0 ? this.$presetWidth : this.width;
   }
   set _w(value: number) {
-    this.presetWidth = value;
+    this.$presetWidth = value;
   }
   get _h(): number {
-    return this.presetHeight > 0 ? this.presetHeight : this.height;
+    return this.$presetHeight > 0 ? this.$presetHeight : this.height;
   }
   set _h(value: number) {
-    this.presetHeight = value;
+    this.$presetHeight = value;
   }
 
   /** Presets a size without changing the one displayed. */

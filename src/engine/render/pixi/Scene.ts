@@ -39,8 +39,8 @@ export class Scene {
   }
 
   viewOf(sprite: Sprite): SpriteView {
-    sprite._view ??= new SpriteView(sprite);
-    return sprite._view as SpriteView;
+    sprite.$view ??= new SpriteView(sprite);
+    return sprite.$view as SpriteView;
   }
 
   update(stage: Sprite, changed: readonly Sprite[]) {
@@ -64,17 +64,17 @@ export class Scene {
   }
 
   private copyTree(sprite: Sprite) {
-    if (sprite._graphics || sprite._texture) sprite._dirty |= DIRTY.drawing;
+    if (sprite._graphics || sprite._texture) sprite.$dirty |= DIRTY.drawing;
     this.copy(sprite);
     if (sprite._mask) this.copyTree(sprite._mask);
-    for (const child of sprite._drawOrder) this.copyTree(child);
+    for (const child of sprite.$drawOrder) this.copyTree(child);
   }
 
   /** What cannot be shown stays as it was, and stops nothing else on the screen. */
   private copy(sprite: Sprite) {
-    const dirty = sprite._dirty;
+    const dirty = sprite.$dirty;
     if (dirty === 0) return;
-    sprite._dirty = 0;
+    sprite.$dirty = 0;
     try {
       this.copyParts(this.viewOf(sprite), dirty);
     } catch (error) {
@@ -87,7 +87,7 @@ export class Scene {
     if (dirty & DIRTY.place) view._onUpdate();
     if (dirty & DIRTY.look && this.copyLook(view)) isContentNew = true;
     if (dirty & DIRTY.clip) this.copyClip(view);
-    if (dirty & DIRTY.children) view.arrange(view.sprite._drawOrder.map((child) => this.viewOf(child)));
+    if (dirty & DIRTY.children) view.arrange(view.sprite.$drawOrder.map((child) => this.viewOf(child)));
     if (dirty & DIRTY.cache) this.cache(view);
     if (dirty & DIRTY.drawing && view.showDrawing(this.scale)) isContentNew = true;
     this.notice(view, isContentNew);
@@ -96,7 +96,7 @@ export class Scene {
   /** True when the filters are others, which count as content. */
   private copyLook(view: SpriteView): boolean {
     const { sprite } = view;
-    view.alpha = Math.min(Math.max(sprite._style?.alpha ?? 1, 0), 1);
+    view.alpha = Math.min(Math.max(sprite.$style?.alpha ?? 1, 0), 1);
     view.visible = sprite.visible;
     view.blendMode = sprite._blendMode === 'normal' ? 'inherit' : sprite._blendMode;
     return view.showFilters();
@@ -111,18 +111,18 @@ export class Scene {
     } else if (this.masked.delete(view)) view.setMaskView(null, false);
     if (_viewport) this.withViewport.add(view);
     else if (this.withViewport.delete(view)) {
-      for (const child of view.sprite._drawOrder) this.viewOf(child).culled = false;
+      for (const child of view.sprite.$drawOrder) this.viewOf(child).culled = false;
     }
   }
 
   /** Tells those above whose look depends on this view: cached pictures and masks. */
   private notice(view: SpriteView, isContentNew: boolean) {
     if (this.cached.size === 0 && this.masked.size === 0) return;
-    for (let at: Sprite | null = view.sprite; at; at = (at.parent as Sprite | null) ?? at._masked) {
+    for (let at: Sprite | null = view.sprite; at; at = (at.parent as Sprite | null) ?? at.$masked) {
       if (at === view.sprite && !isContentNew) continue;
       const above = this.viewOf(at);
       if (this.cached.has(above)) this.outdated.add(above);
-      if (at._masked) this.mask(this.viewOf(at._masked), at);
+      if (at.$masked) this.mask(this.viewOf(at.$masked), at);
     }
   }
 
@@ -157,13 +157,13 @@ export class Scene {
     for (const view of this.cached) {
       if (view.sprite.isOnStage) continue;
       if (view.isCachedAsTexture) view.cacheAsTexture(false);
-      view.sprite._dirty |= DIRTY.cache;
+      view.sprite.$dirty |= DIRTY.cache;
       this.cached.delete(view);
     }
     for (const view of this.masked) {
       if (view.sprite.isOnStage) continue;
       view.setMaskView(null, false);
-      view.sprite._dirty |= DIRTY.clip;
+      view.sprite.$dirty |= DIRTY.clip;
       this.masked.delete(view);
     }
   }
@@ -171,12 +171,12 @@ export class Scene {
   private cull(view: SpriteView) {
     const { sprite } = view;
     if (!sprite.isOnStage || !sprite._viewport) {
-      sprite._dirty |= DIRTY.clip;
+      sprite.$dirty |= DIRTY.clip;
       this.withViewport.delete(view);
       return;
     }
     const { x, y, right, bottom } = sprite._viewport;
-    for (const child of sprite._drawOrder) {
+    for (const child of sprite.$drawOrder) {
       const box = child.getBounds();
       this.viewOf(child).culled = box.right < x || box.x > right || box.bottom < y || box.y > bottom;
     }
@@ -185,8 +185,8 @@ export class Scene {
 
 function hasPictures(mask: Sprite): boolean {
   return (
-    mask._shownTexture !== null ||
+    mask.$shownTexture !== null ||
     (mask._graphics?.commands.some(({ kind }) => kind !== 'shape') ?? false) ||
-    mask._drawOrder.some(hasPictures)
+    mask.$drawOrder.some(hasPictures)
   );
 }

@@ -50,7 +50,7 @@ export class SpriteView extends DrawingView {
 
   /** Shows the sprite's picture and drawing; false when both look as before. */
   showDrawing(scale: number): boolean {
-    const { _shownTexture: texture, _graphics: graphics } = this.sprite;
+    const { $shownTexture: texture, _graphics: graphics } = this.sprite;
     const picture = texture && geometryOfTexture(texture);
     const drawing = graphics && geometryOf(graphics, scale);
     if (picture === this.picture && drawing === this.drawing) return false;

@@ -9,8 +9,8 @@ const frameHeight = 160;
 export class GetPopBox extends GetPopBoxUI {
   /** Set it before the ways. */
   declare itemId: number;
-  declare private page: GetPopPage;
-  declare private ways: readonly AccessWay[];
+  declare private $page: GetPopPage;
+  declare private $ways: readonly AccessWay[];
 
   constructor(
     readonly isSpecial = false,
@@ -22,23 +22,23 @@ export class GetPopBox extends GetPopBoxUI {
   protected override initFields() {
     super.initFields();
     this.itemId = 0;
-    this.ways = [];
+    this.$ways = [];
   }
   protected override createChildren() {
     super.createChildren();
-    this.page = this.addChild(new GetPopPage());
-    this.page.setSize(410, 219);
-    this.page.pos(30, 50);
+    this.$page = this.addChild(new GetPopPage());
+    this.$page.setSize(410, 219);
+    this.$page.pos(30, 50);
   }
 
   get dataList(): readonly AccessWay[] {
-    return this.ways;
+    return this.$ways;
   }
   set data(ways: readonly AccessWay[]) {
-    this.ways = ways;
+    this.$ways = ways;
     this.line_img.y = 41;
-    this.page.itemId = this.itemId;
-    this.page.dataSource = ways;
+    this.$page.itemId = this.itemId;
+    this.$page.dataSource = ways;
     this.resize(ways);
   }
 
@@ -47,7 +47,7 @@ export class GetPopBox extends GetPopBoxUI {
   }
   resize({ length }: readonly AccessWay[]) {
     const rows = Math.floor(length / 3);
-    this.page.height = rowHeight * (rows + 1);
+    this.$page.height = rowHeight * (rows + 1);
     this.bg.height = rowHeight * rows + frameHeight;
   }
 }

@@ -50,7 +50,7 @@ export class BaseItem extends BaseItemUI {
   declare curQualityEffUrl: string;
   /** How many a developer's next tap adds. */
   declare num: number;
-  declare private _canClick: boolean;
+  declare private $canClick: boolean;
 
   protected override initFields() {
     super.initFields();
@@ -65,12 +65,12 @@ export class BaseItem extends BaseItemUI {
     this.hideQualityEffect = false;
     this.curQualityEffUrl = '';
     this.num = 2;
-    this._canClick = false;
+    this.$canClick = false;
   }
 
   protected override initialize() {
     super.initialize();
-    this.on('undisplay', this, this.stopEffects);
+    this.on('undisplay', this, this.$stopEffects);
   }
 
   setDataById(id: number, count = 0) {
@@ -111,11 +111,11 @@ export class BaseItem extends BaseItemUI {
 
   /** Whether the cell takes taps at all. */
   get canClick(): boolean {
-    return this._canClick;
+    return this.$canClick;
   }
   set canClick(value: boolean) {
-    if (value === this._canClick) return;
-    this._canClick = value;
+    if (value === this.$canClick) return;
+    this.$canClick = value;
     if (value) this.on('click', this, this.OnClick);
     else this.off('click', this, this.OnClick);
   }
@@ -126,13 +126,13 @@ export class BaseItem extends BaseItemUI {
     if (!data) return;
     const { itemCfg } = data;
     this.img.skin = this.iconUrl || this.getIconUrl();
-    this.bg.skin = this.frameSkin();
-    this.showCount(data);
-    this.showMarks(data);
-    this.updateStar(this.IsEquip() ? this.itemQuality : 0);
+    this.bg.skin = this.$frameSkin();
+    this.$showCount(data);
+    this.$showMarks(data);
+    this.updateStar(this.IsEquip() ? this.$itemQuality : 0);
     this.UpdateQualityEff();
     this.UpdateTopEff();
-    this.showName(itemCfg?.chinaname ?? '');
+    this.$showName(itemCfg?.chinaname ?? '');
     const isCore = itemCfg?.type === 'HUNHE';
     this.setCenterImg(isCore ? DezarRealModel.getHunHeStarIcon(data.modelId) : null);
     if (this.isShowName) this.txtName.bottom = isCore ? -30 : -15;
@@ -143,7 +143,7 @@ export class BaseItem extends BaseItemUI {
     if (!data) return '';
     if (this.IsEquip()) return EquipUtil.getEquipIconUrl(data.modelId);
     return this.IsFightArmor()
-      ? FightArmorCfgObj.ins.GetIconUrlByItemId(data.modelId, this.armorQuality)
+      ? FightArmorCfgObj.ins.GetIconUrlByItemId(data.modelId, this.$armorQuality)
       : data.GetIconUrl();
   }
   IsEquip(): boolean {
@@ -159,14 +159,14 @@ export class BaseItem extends BaseItemUI {
 
   /** Marks the upper left corner; null takes the mark away. */
   setLeftUpSign(skin: string | null) {
-    this.showPicture('privilege', skin);
+    this.$showPicture('privilege', skin);
   }
   setCenterImg(skin: string | null) {
-    this.showPicture('centerImg', skin);
+    this.$showPicture('centerImg', skin);
   }
   updateStar(quality: number) {
     const skins = starSkins(quality);
-    this.setShown('starBox', skins !== null);
+    this.$setShown('starBox', skins !== null);
     skins?.forEach((skin, i) => {
       (this.starBox.getChildAt(i) as Image).skin = skin;
     });
@@ -191,7 +191,7 @@ export class BaseItem extends BaseItemUI {
   onlyIconAndBg() {
     this.HideQualityEffect(true);
     this.txtNum.text = '';
-    this.showName('');
+    this.$showName('');
   }
 
   HideQualityEffect(isHidden: boolean) {
@@ -203,12 +203,12 @@ export class BaseItem extends BaseItemUI {
     this.boxQualityEff.visible = !isHidden;
   }
   UpdateQualityEff() {
-    const effect = this.hideQualityEffect ? null : this.qualityEffect();
+    const effect = this.hideQualityEffect ? null : this.$qualityEffect();
     const url = effect?.url ?? '';
     if (url === this.curQualityEffUrl) return;
     this.curQualityEffUrl = url;
     playSimpleVmc(this.boxQualityEff, url, 0, effect?.y, effect?.scale, true);
-    this.fitParts();
+    this.$fitParts();
   }
   ClearQualityEff() {
     if (this.curQualityEffUrl) playSimpleVmc(this.boxQualityEff, null);
@@ -217,12 +217,12 @@ export class BaseItem extends BaseItemUI {
   UpdateTopEff() {
     const data = this.curData;
     const isArmor = data && this.IsFightArmor();
-    this.SetTopEff(isArmor ? FightArmorCfgObj.ins.GetEffUrlByItemId(data.modelId, this.armorQuality) : '');
+    this.SetTopEff(isArmor ? FightArmorCfgObj.ins.GetEffUrlByItemId(data.modelId, this.$armorQuality) : '');
   }
   SetTopEff(url: string | null) {
-    if (!url && !this.hasPart('boxTopEff')) return;
+    if (!url && !this.$hasPart('boxTopEff')) return;
     playSimpleVmc(this.boxTopEff, url, 0, 0, 1, true);
-    this.fitParts();
+    this.$fitParts();
   }
   ClearTopEff() {
     this.SetTopEff('');
@@ -242,90 +242,90 @@ export class BaseItem extends BaseItemUI {
     if (this.isCanClick && this.curData) openItem(this.curData);
   }
 
-  protected override onResized() {
-    super.onResized();
+  protected override $onResized() {
+    super.$onResized();
     const [right, bottom] = this.width > largeWidth ? [13, 16] : [11, 13];
-    Object.assign(this.txtNum, { fontSize: this.countFontSize, right, bottom });
-    this.fitParts();
+    Object.assign(this.txtNum, { fontSize: this.$countFontSize, right, bottom });
+    this.$fitParts();
   }
   /** Fits effects and corner mark to the size of the cell. */
-  private fitParts() {
+  private $fitParts() {
     const { width, height } = this;
     const scale = width / layoutWidth;
-    if (this.hasPart('boxQualityEff')) this.boxQualityEff.scale(scale, scale);
-    if (this.hasPart('boxTopEff')) this.boxTopEff.scale(scale, scale);
-    if (this.hasPart('imgCornor')) this.imgCornor.setSize(cornerShare * width, cornerShare * height);
+    if (this.$hasPart('boxQualityEff')) this.boxQualityEff.scale(scale, scale);
+    if (this.$hasPart('boxTopEff')) this.boxTopEff.scale(scale, scale);
+    if (this.$hasPart('imgCornor')) this.imgCornor.setSize(cornerShare * width, cornerShare * height);
   }
 
-  protected get itemQuality(): number {
+  protected get $itemQuality(): number {
     return this.curData?.itemCfg?.quality ?? 0;
   }
-  private get armorQuality(): number {
+  private get $armorQuality(): number {
     return this.curData instanceof ItemFightArmor ? this.curData.quality : 0;
   }
 
-  private frameSkin(): string {
-    if (this.IsEquip() || this.IsHunHe()) return EquipUtil.getEquipFrame(this.itemQuality);
+  private $frameSkin(): string {
+    if (this.IsEquip() || this.IsHunHe()) return EquipUtil.getEquipFrame(this.$itemQuality);
     const { modelId } = this.curData!;
     const isArmor = this.IsFightArmor();
     return EquipUtil.getEquipFrame(
-      isArmor ? FightArmorConst.GetDisplayQuality(modelId, this.armorQuality) : this.itemQuality || 1,
+      isArmor ? FightArmorConst.GetDisplayQuality(modelId, this.$armorQuality) : this.$itemQuality || 1,
       0,
     );
   }
-  private qualityEffect(): QualityEffect | null {
+  private $qualityEffect(): QualityEffect | null {
     if (!this.curData || this.IsFightArmor()) return null;
-    return qualityEffectOf(this.itemQuality, this.IsEquip() || this.IsHunHe());
+    return qualityEffectOf(this.$itemQuality, this.IsEquip() || this.IsHunHe());
   }
 
-  private showCount({ modelId, num, needNum }: BaseItemData) {
+  private $showCount({ modelId, num, needNum }: BaseItemData) {
     const { txtNum } = this;
     if (needNum > 0) {
       const held = BagModel.ins.getItemNumByModelId(modelId);
       GameParams.setCostColor(txtNum, held >= needNum);
       const [has, needs] = [held, needNum].map((count) => LanUtil.getTranNumber(count, 1));
-      this.setCountText(Lan.getLan(heldOfNeeded, [has, needs]));
+      this.$setCountText(Lan.getLan(heldOfNeeded, [has, needs]));
     } else {
       GameParams.setTxtColor(txtNum, '#ffffff', 4, '#5c5c5c');
-      this.setCountText(num > 0 ? String(num) : '');
+      this.$setCountText(num > 0 ? String(num) : '');
     }
     txtNum.visible = this.isCanLabel;
-    txtNum.fontSize = this.countFontSize;
+    txtNum.fontSize = this.$countFontSize;
   }
-  private setCountText(text: string) {
+  private $setCountText(text: string) {
     this.txtNum.autoChangeFontSize = text.length > shortCountLength;
     this.txtNum.text = text;
   }
   /** Counts of small cells keep their size on the screen. */
-  private get countFontSize(): number {
+  private get $countFontSize(): number {
     const { scaleX, scaleY, countSize } = this;
     if (scaleX < 1 && scaleY < 1 && scaleX > 0) return countSize / scaleX;
     return this.width > largeWidth ? largeCountSize : countSize;
   }
 
-  private showMarks({ itemCfg, dropProbality, isNeedRed, present, leftUpSign }: BaseItemData) {
-    this.setShown('red', isNeedRed);
-    this.setShown('dropprobality', dropProbality > 0);
+  private $showMarks({ itemCfg, dropProbality, isNeedRed, present, leftUpSign }: BaseItemData) {
+    this.$setShown('red', isNeedRed);
+    this.$setShown('dropprobality', dropProbality > 0);
     const corner = itemCfg?.cornorMARK ?? 0;
-    this.showPicture('imgCornor', corner > 0 ? `skins/itemCornor_${corner}.png` : null);
-    if (corner > 0) this.fitParts();
+    this.$showPicture('imgCornor', corner > 0 ? `skins/itemCornor_${corner}.png` : null);
+    if (corner > 0) this.$fitParts();
     const isEssential = itemCfg?.sign === 1 || leftUpSign === BaseItemData.LEFT_UP_SIGN_ESSENTIAL;
     if (present > 0) this.setLeftUpSign('skins/give.png');
     else this.setLeftUpSign(isEssential ? 'comm/sign_essential.png' : null);
   }
-  private showName(name: string) {
-    if (!this.isShowName && !this.hasPart('txtName')) return;
+  private $showName(name: string) {
+    if (!this.isShowName && !this.$hasPart('txtName')) return;
     const { txtName } = this;
     txtName.text = this.isShowName ? replaceJobStr(name, PlayerModel.ins.dezarId) : '';
     const scale = Math.min(1, nameWidth / txtName.width);
     txtName.scale(scale, scale);
   }
-  private showPicture(name: 'privilege' | 'centerImg' | 'imgCornor', skin: string | null) {
-    this.setShown(name, Boolean(skin));
+  private $showPicture(name: 'privilege' | 'centerImg' | 'imgCornor', skin: string | null) {
+    this.$setShown(name, Boolean(skin));
     if (skin) this[name].skin = skin;
   }
 
-  private stopEffects() {
+  private $stopEffects() {
     this.ClearQualityEff();
     this.ClearTopEff();
   }

@@ -26,9 +26,9 @@ export class EquipItem extends BaseItem {
   declare needFlow: boolean;
   declare dezarType: number;
   declare frameWidth: number;
-  declare private levelLabel: Label | null;
-  declare private raiseNumber: ImgNumber | null;
-  declare private flowLights: FlowLight[];
+  declare private $levelLabel: Label | null;
+  declare private $raiseNumber: ImgNumber | null;
+  declare private $flowLights: FlowLight[];
 
   protected override initFields() {
     super.initFields();
@@ -41,9 +41,9 @@ export class EquipItem extends BaseItem {
     this.needFlow = true;
     this.dezarType = -1;
     this.frameWidth = 3;
-    this.levelLabel = null;
-    this.raiseNumber = null;
-    this.flowLights = [];
+    this.$levelLabel = null;
+    this.$raiseNumber = null;
+    this.$flowLights = [];
   }
 
   setData(worn: EquipmentObj | null, displayType = 'normal', needFlow = true) {
@@ -60,10 +60,10 @@ export class EquipItem extends BaseItem {
     this.quality = ToolKit.getQualityByItemId(piece.itemModelId);
     this.setItemData(BaseItemData.CreateDataById(piece.itemModelId));
     this.canClick = false;
-    this.showLevel(displayType === 'normal' ? Lan.getLan(levelText, [piece.level]) : '');
+    this.$showLevel(displayType === 'normal' ? Lan.getLan(levelText, [piece.level]) : '');
     const raises: Record<string, number> = { enhance: this.enhanceLevel, extraAddLevel: this.extraAddLevel };
-    this.showRaise(displayType in raises ? `+${raises[displayType]}` : '');
-    this.updateFlow();
+    this.$showRaise(displayType in raises ? `+${raises[displayType]}` : '');
+    this.$updateFlow();
   }
   /** Shows the icon of that martial soul instead of the player's. */
   setDeZarType(dezarId: number) {
@@ -78,44 +78,44 @@ export class EquipItem extends BaseItem {
     return EquipUtil.getEquipIconUrl(this.curData?.modelId ?? 0, this.dezarType);
   }
 
-  private showLevel(text: string) {
-    if (!text && !this.levelLabel) return;
-    this.levelLabel ??= this.makeLevelLabel();
-    Object.assign(this.levelLabel, { text, visible: text !== '' });
+  private $showLevel(text: string) {
+    if (!text && !this.$levelLabel) return;
+    this.$levelLabel ??= this.$makeLevelLabel();
+    Object.assign(this.$levelLabel, { text, visible: text !== '' });
   }
-  private makeLevelLabel(): Label {
+  private $makeLevelLabel(): Label {
     const label = this.addChild(new Label());
     Object.assign(label, { font: 'FZCuYuan-M03S', fontSize: 16, bold: true, align: 'right', anchorX: 0.5, anchorY: 1 });
     Object.assign(label, { ...GameParams.COLOR_GREEN_LIGHT, stroke: 2 });
     return label.pos(this.width / 2, this.height - this.frameWidth - 6);
   }
 
-  private showRaise(text: string) {
-    if (!text && !this.raiseNumber) return;
-    this.raiseNumber ??= this.makeRaiseNumber();
-    this.raiseNumber.visible = text !== '';
-    if (this.hasPart('strenlv')) this.strenlv.text = '';
-    this.raiseNumber.setNumber(text, 'comm/num_small', -5);
+  private $showRaise(text: string) {
+    if (!text && !this.$raiseNumber) return;
+    this.$raiseNumber ??= this.$makeRaiseNumber();
+    this.$raiseNumber.visible = text !== '';
+    if (this.$hasPart('strenlv')) this.strenlv.text = '';
+    this.$raiseNumber.setNumber(text, 'comm/num_small', -5);
   }
-  private makeRaiseNumber(): ImgNumber {
+  private $makeRaiseNumber(): ImgNumber {
     const number = this.addChild(new ImgNumber());
     number.anchorX = 1;
     return number.pos(this.width - this.frameWidth, this.frameWidth);
   }
 
   /** Each step of enhancement lets one more light flow over the icon. */
-  private updateFlow() {
+  private $updateFlow() {
     const { equipmentObj, img } = this;
     if (!this.needFlow) return;
     const step = equipmentObj && EquipUtil.getEnhanceLightEffectData(equipmentObj);
-    this.setShown('enhanceLight1', step !== null);
+    this.$setShown('enhanceLight1', step !== null);
     if (!step) return;
     const color = ToolKit.getRGBColorByQuality(equipmentObj.quality).map((part) => part / 255);
     this.enhanceLight1.pos(img.x + img.width / 2, img.y + img.height / 2);
     for (let layer = 0; layer < flowLayers; layer++) {
       const isOn = step.resIndex >= layer;
-      if (isOn) this.flowLights[layer] ??= this.enhanceLight1.addChild(new FlowLight());
-      const light = this.flowLights[layer];
+      if (isOn) this.$flowLights[layer] ??= this.enhanceLight1.addChild(new FlowLight());
+      const light = this.$flowLights[layer];
       if (light) light.visible = isOn;
       if (isOn) light.play(layer, img, layer === 0 ? color : undefined);
     }

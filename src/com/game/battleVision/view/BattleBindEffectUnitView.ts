@@ -37,7 +37,7 @@ export class BattleBindEffectUnitView extends BattleUnitBaseView {
   }
 
   override Clear() {
-    this.view?.off(BattleVisionEvent.SURROUND_EFFECT_ATTACK_FINISH, this, this.onRingClosed).Destroy();
+    this.view?.off(BattleVisionEvent.SURROUND_EFFECT_ATTACK_FINISH, this, this.$onRingClosed).Destroy();
     this.view = null;
     this.boxEffFront.removeSelf();
     this.boxEffBack.removeSelf();
@@ -53,24 +53,24 @@ export class BattleBindEffectUnitView extends BattleUnitBaseView {
   protected override UpdateSurroundBuff({ buffId, buffLayer }: RoundFightBuffVisionExistVO) {
     const row = BuffCfgObj.ins.getBuffCfg(buffId);
     if (!row) return;
-    this.view ??= this.makeRing(row.surroundEffectId);
+    this.view ??= this.$makeRing(row.surroundEffectId);
     if (buffLayer > this.view.curLayer) this.PlayEffect(this.effBorn);
     this.view.UpdateLayer(buffLayer);
   }
 
-  private makeRing(effectIds: readonly number[]): SurroundBuffEffectView {
+  private $makeRing(effectIds: readonly number[]): SurroundBuffEffectView {
     const ring = new SurroundBuffEffectView();
     ring.BindParentBox(this.boxEffFront, this.boxEffBack);
     ring.SetEffectIds(effectIds);
     [this.effBorn, , this.effAttack] = effectIds;
-    return ring.on(BattleVisionEvent.SURROUND_EFFECT_ATTACK_FINISH, this, this.onRingClosed);
+    return ring.on(BattleVisionEvent.SURROUND_EFFECT_ATTACK_FINISH, this, this.$onRingClosed);
   }
 
-  private onRingClosed() {
-    if (!this.PlayEffect(this.effAttack, Handler.create(this, this.openRing))) this.openRing();
+  private $onRingClosed() {
+    if (!this.PlayEffect(this.effAttack, Handler.create(this, this.$openRing))) this.$openRing();
   }
 
-  private openRing() {
+  private $openRing() {
     this.view?.PlayAttackResume();
   }
 }

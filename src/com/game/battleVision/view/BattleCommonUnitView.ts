@@ -31,10 +31,10 @@ export class BattleCommonUnitView extends BattleUnitBaseView {
 
   /** `onDone` never runs for an animation that the unit's state refuses, nor without a figure. */
   override PlayAnime(index: number, onDone: Handler | null = null) {
-    if (!this.mayPlay(index)) return;
+    if (!this.$mayPlay(index)) return;
     if (index === Anime.ATTACK || index === Anime.SECOND_ATTACK || index === Anime.MOVE)
-      this.playSound(this.strokeSound);
-    const isVaried = index === Anime.ATTACK && this.hasAnime(Anime.SECOND_ATTACK) && Math.random() > 0.5;
+      this.playSound(this.$strokeSound);
+    const isVaried = index === Anime.ATTACK && this.$hasAnime(Anime.SECOND_ATTACK) && Math.random() > 0.5;
     // The end of this animation must not pass for that of one which it cuts short.
     this.roleView.ClearPlayerCompleteHandler();
     this.roleView.PlayAnimeByIndex(isVaried ? Anime.SECOND_ATTACK : index, index === Anime.IDLE, onDone);
@@ -79,23 +79,23 @@ export class BattleCommonUnitView extends BattleUnitBaseView {
     roleView.ResetContainer();
     roleView.SetHoriDir(isSelf ? 1 : -1);
     // A figure arrives standing, also when its unit has died meanwhile.
-    roleView.LoadRes(roleSpineId, dezarSpineId, true, Handler.create(this, this.settle));
+    roleView.LoadRes(roleSpineId, dezarSpineId, true, Handler.create(this, this.$settle));
     this.needShowPhantom = RoundFightUtil.battlephantom;
-    this.startPhantoms();
+    this.$startPhantoms();
   }
 
   protected override PlayHitted() {
     this.playSound(Sound.HIT);
-    const hasAnime = this.hasAnime(Anime.HIT);
+    const hasAnime = this.$hasAnime(Anime.HIT);
     // The tilt ends upright, which would raise the dead.
-    if (hasAnime ? !this.mayPlay(Anime.HIT) : this.state === UnitState.DEAD) return;
-    timerDungoen.clear(this, this.leavePhantom);
-    if (hasAnime) this.PlayAnime(Anime.HIT, Handler.create(this, this.onHitOver));
-    else this.roleView.PlayHittedByAngle(Handler.create(this, this.startPhantoms));
+    if (hasAnime ? !this.$mayPlay(Anime.HIT) : this.state === UnitState.DEAD) return;
+    timerDungoen.clear(this, this.$leavePhantom);
+    if (hasAnime) this.PlayAnime(Anime.HIT, Handler.create(this, this.$onHitOver));
+    else this.roleView.PlayHittedByAngle(Handler.create(this, this.$startPhantoms));
   }
 
   protected override PlayDead() {
-    if (this.hasAnime(Anime.DEATH)) this.PlayAnime(Anime.DEATH);
+    if (this.$hasAnime(Anime.DEATH)) this.PlayAnime(Anime.DEATH);
     else this.roleView.PlayDeadByAngle();
     this.boxShadow.alpha = 0;
   }
@@ -105,17 +105,17 @@ export class BattleCommonUnitView extends BattleUnitBaseView {
     this.boxShadow.alpha = 1;
   }
 
-  private mayPlay(index: number): boolean {
+  private $mayPlay(index: number): boolean {
     const { state } = this;
     if (state === UnitState.BUSY) return index === Anime.ATTACK || index === Anime.MOVE;
     return state !== UnitState.DEAD && (index !== Anime.HIT || state === UnitState.STANDING);
   }
 
-  private hasAnime(index: number): boolean {
+  private $hasAnime(index: number): boolean {
     return this.roleView.roleSpineCfg?.actIndexs?.includes(index) ?? false;
   }
 
-  private get strokeSound(): number | undefined {
+  private get $strokeSound(): number | undefined {
     const { roleType, configId = 0 } = this.vo ?? {};
     if (roleType === RoleType.PLAYER) return SettingCfgObj.ins.getPlayerExchangeById(configId)?.atkSound;
     if (roleType === RoleType.GUARD) return GuardCfgObj.ins.getGuardBaseObj(configId)?.attackSound;
@@ -126,16 +126,16 @@ export class BattleCommonUnitView extends BattleUnitBaseView {
     if (eventId) GSoundManager.ins.playSound(eventId);
   }
 
-  private onHitOver() {
+  private $onHitOver() {
     this.PlayAnime(Anime.IDLE);
-    this.startPhantoms();
+    this.$startPhantoms();
   }
 
-  private startPhantoms() {
-    if (this.needShowPhantom) timerDungoen.loop(PHANTOM_GAP, this, this.leavePhantom);
+  private $startPhantoms() {
+    if (this.needShowPhantom) timerDungoen.loop(PHANTOM_GAP, this, this.$leavePhantom);
   }
 
-  private leavePhantom() {
+  private $leavePhantom() {
     const phantom = PhantomUnitView.CreatePhantomView();
     phantom.DrawFromBattleUnit(this.roleView.GetContent(), this.totalScale, this.roleView.GetHoriDir());
     BattleMapControl.ins.AddPhantomUnit(phantom, this.x, this.y);

@@ -39,10 +39,10 @@ export class BattleTalentSkillNameItem extends UIComponent {
     this.alpha = 0;
     layer.addChild(this);
     this.bgImg.pos(-BG_WIDTH / 2, -BG_WEIGHT / 2).skin = '_battle/bgSkill.png';
-    loader.load(pictureUrl, Handler.create(this, this.onPicture, [camp, pictureUrl]), null, 'image');
+    loader.load(pictureUrl, Handler.create(this, this.$onPicture, [camp, pictureUrl]), null, 'image');
   }
 
-  private onPicture(camp: number, url: string, picture?: Texture) {
+  private $onPicture(camp: number, url: string, picture?: Texture) {
     if (!picture) {
       this.recover();
       return;
@@ -50,16 +50,16 @@ export class BattleTalentSkillNameItem extends UIComponent {
     this.skillImg.pos(-picture.width / 2, -picture.height / 2).skin = url;
     this.alpha = 1;
     this.pos(this.targetPos.x + (camp === Camp.OWN ? -RUN_UP : RUN_UP), this.targetPos.y);
-    this.slide(0);
+    this.$slide(0);
   }
 
-  private slide(step: number) {
+  private $slide(step: number) {
     if (step === SLIDE.length) {
       timerDungoen.once(REST, this, this.recover);
       return;
     }
     const { ms, x, alpha } = SLIDE[step];
-    const next = Handler.create(this, this.slide, [step + 1]);
+    const next = Handler.create(this, this.$slide, [step + 1]);
     Tween.to(this, { x: this.targetPos.x + x, alpha }, ms, null, next, 0, false, true, TimerType.DUNGEON);
   }
 

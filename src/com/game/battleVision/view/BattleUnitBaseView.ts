@@ -44,7 +44,7 @@ export class BattleUnitBaseView extends UnitBaseView {
   readonly headView = new RoleHeadView();
   private attackFinishHandler: Handler | null = null;
   /** By effect id: its one player, and how many buffs hold it. */
-  private readonly lastingEffects = new Map<number, { player: VMCView | null; holders: number }>();
+  private readonly $lastingEffects = new Map<number, { player: VMCView | null; holders: number }>();
 
   constructor() {
     super();
@@ -69,10 +69,10 @@ export class BattleUnitBaseView extends UnitBaseView {
     this.RemoveAllLastingEffect();
     this.AddLis();
     headView.SetName(vo.roleName, BattleMapConst.ColorToQualityList[vo.quality - 1]);
-    this.showHp();
-    this.showAnger();
-    this.showSoul();
-    this.showShield();
+    this.$showHp();
+    this.$showAnger();
+    this.$showSoul();
+    this.$showShield();
     this.OnSetData(vo);
     this.UpdateElementPos();
   }
@@ -118,7 +118,7 @@ export class BattleUnitBaseView extends UnitBaseView {
 
   /** Runs when the attack animation ends. A unit may have none, so the map calls it too when the action's time is up. */
   AttackBehaviorFinish() {
-    if (this.state !== UnitState.DEAD) this.settle();
+    if (this.state !== UnitState.DEAD) this.$settle();
     const { attackFinishHandler } = this;
     this.attackFinishHandler = null;
     attackFinishHandler?.run();
@@ -136,13 +136,13 @@ export class BattleUnitBaseView extends UnitBaseView {
 
   Rebirth() {
     this.state = UnitState.STANDING;
-    timerDungoen.once(RoundRoleConst.REBIRTH_DISPLAY_TIME, this, this.rise);
+    timerDungoen.once(RoundRoleConst.REBIRTH_DISPLAY_TIME, this, this.$rise);
   }
 
   FlyDamageNumber(value: number, damageTypes: readonly number[], part: number = BodyPart.ABOVE) {
     const { vo } = this;
     const fly = () => {
-      if (vo && vo === this.vo && Loader.getRes(FLY_NUMBER_ATLAS)) this.flyNumber(vo, value, damageTypes, part);
+      if (vo && vo === this.vo && Loader.getRes(FLY_NUMBER_ATLAS)) this.$flyNumber(vo, value, damageTypes, part);
     };
     if (Loader.getRes(FLY_NUMBER_ATLAS)) fly();
     else loader.load(FLY_NUMBER_ATLAS, Handler.create(null, fly), null, 'atlas');
@@ -160,24 +160,24 @@ export class BattleUnitBaseView extends UnitBaseView {
   }
 
   AddLastingEffect(effectShowId: number) {
-    const shown = this.lastingEffects.get(effectShowId);
+    const shown = this.$lastingEffects.get(effectShowId);
     if (shown) shown.holders++;
     else {
       const player = playEffect(effectShowId, this.boxEffFront, { loop: true });
-      this.lastingEffects.set(effectShowId, { player, holders: 1 });
+      this.$lastingEffects.set(effectShowId, { player, holders: 1 });
     }
   }
 
   RemoveLastingEffect(effectShowId: number) {
-    const shown = this.lastingEffects.get(effectShowId);
+    const shown = this.$lastingEffects.get(effectShowId);
     if (!shown || --shown.holders > 0) return;
     shown.player?.recover();
-    this.lastingEffects.delete(effectShowId);
+    this.$lastingEffects.delete(effectShowId);
   }
 
   RemoveAllLastingEffect() {
-    for (const { player } of this.lastingEffects.values()) player?.recover();
-    this.lastingEffects.clear();
+    for (const { player } of this.$lastingEffects.values()) player?.recover();
+    this.$lastingEffects.clear();
   }
 
   Destroy() {
@@ -223,7 +223,7 @@ export class BattleUnitBaseView extends UnitBaseView {
   }
 
   /** Takes the pose that the record asks for: idle, or lying. */
-  protected settle() {
+  protected $settle() {
     this.state = UnitState.STANDING;
     if (this.vo?.IsAlive()) this.PlayAnime(Anime.IDLE);
     else this.Dead();
@@ -238,53 +238,53 @@ export class BattleUnitBaseView extends UnitBaseView {
     this.headView.pos(this.x, this.y - this.roleHeight);
   }
 
-  private get answers() {
+  private get $answers() {
     return [
-      [BattleVisionEvent.ROLE_FLY_NUMBER, this.onFlyNumber],
-      [BattleVisionEvent.ROLE_CHANGE_HP, this.showHp],
-      [BattleVisionEvent.ROLE_CHANGE_HP_MAX, this.showHp],
-      [BattleVisionEvent.ROLE_CHANGE_SHIELD, this.showShield],
-      [BattleVisionEvent.ROLE_CHANGE_ANGER, this.showAnger],
-      [BattleVisionEvent.ROLE_CHANGE_SOUL, this.showSoul],
+      [BattleVisionEvent.ROLE_FLY_NUMBER, this.$onFlyNumber],
+      [BattleVisionEvent.ROLE_CHANGE_HP, this.$showHp],
+      [BattleVisionEvent.ROLE_CHANGE_HP_MAX, this.$showHp],
+      [BattleVisionEvent.ROLE_CHANGE_SHIELD, this.$showShield],
+      [BattleVisionEvent.ROLE_CHANGE_ANGER, this.$showAnger],
+      [BattleVisionEvent.ROLE_CHANGE_SOUL, this.$showSoul],
       [BattleVisionEvent.ROLE_DEAD, this.Dead],
       [BattleVisionEvent.ROLE_REBIRTH, this.Rebirth],
-      [BattleVisionEvent.ROLE_ADD_UNIQUE_BUFF, this.onBuffAdded],
-      [BattleVisionEvent.ROLE_BUFF_LAYER_CHANGED, this.onBuffLayer],
-      [BattleVisionEvent.ROLE_REMOVE_UNIQUE_BUFF, this.onBuffRemoved],
-      [BattleVisionEvent.ROLE_VISION_MARK_BUFF_CHANGED, this.showMarks],
-      [BattleVisionEvent.ROLE_BUFF_EFFECT, this.onBuffEffect],
+      [BattleVisionEvent.ROLE_ADD_UNIQUE_BUFF, this.$onBuffAdded],
+      [BattleVisionEvent.ROLE_BUFF_LAYER_CHANGED, this.$onBuffLayer],
+      [BattleVisionEvent.ROLE_REMOVE_UNIQUE_BUFF, this.$onBuffRemoved],
+      [BattleVisionEvent.ROLE_VISION_MARK_BUFF_CHANGED, this.$showMarks],
+      [BattleVisionEvent.ROLE_BUFF_EFFECT, this.$onBuffEffect],
       [BattleVisionEvent.ROLE_SUFFER_REAL_DAMAGE, this.PlayHitted],
     ] as const;
   }
   private AddLis() {
-    for (const [event, answer] of this.answers) this.vo?.on(event, this, answer);
+    for (const [event, answer] of this.$answers) this.vo?.on(event, this, answer);
   }
   private RemoveLis() {
-    for (const [event, answer] of this.answers) this.vo?.off(event, this, answer);
+    for (const [event, answer] of this.$answers) this.vo?.off(event, this, answer);
   }
 
-  private showHp() {
+  private $showHp() {
     this.headView.UpdateHpBar(this.vo!.GetHpRate());
   }
-  private showShield() {
+  private $showShield() {
     this.headView.UpdateShieldBar(this.vo!.GetShieldRate());
   }
-  private showAnger() {
+  private $showAnger() {
     this.headView.UpdateAngerBar(this.vo!.GetAngerRate());
   }
-  private showSoul() {
+  private $showSoul() {
     this.headView.UpdateSoulBar(this.vo!.GetSoulRate());
   }
-  private showMarks() {
+  private $showMarks() {
     this.headView.UpdateBuffIcon(this.vo!.GetBuffKinds());
   }
 
   /** Heals come with a third value, which is no part of the body. */
-  private onFlyNumber(value: number, damageTypes: readonly number[]) {
+  private $onFlyNumber(value: number, damageTypes: readonly number[]) {
     this.FlyDamageNumber(value, damageTypes);
   }
 
-  private flyNumber(vo: BattleUnitVO, value: number, damageTypes: readonly number[], part: number) {
+  private $flyNumber(vo: BattleUnitVO, value: number, damageTypes: readonly number[], part: number) {
     const [group, style, labels, flight] = FlyNumberConst.GetFlyParamByDamageTypeList(damageTypes, value);
     const text = value === 0 ? null : String(Math.abs(value));
     const layer = BattleMapControl.ins.GetFlyNumberBoxByGroup(group);
@@ -292,21 +292,21 @@ export class BattleUnitBaseView extends UnitBaseView {
     FlyNumber.PlayFlyDamage(vo.GetOnlyId(), this.x, this.GetPosYByPart(part), text, layer, style, flight, labels);
   }
 
-  private onBuffAdded(buff: RoundFightBuffVisionExistVO) {
+  private $onBuffAdded(buff: RoundFightBuffVisionExistVO) {
     const row = BuffCfgObj.ins.getBuffCfg(buff.buffId);
     if (!row) return;
     for (const id of row.effectShowid ?? []) {
       if (isLasting(row)) this.AddLastingEffect(id);
       else this.AddOnceEffect(id);
     }
-    this.onBuffLayer(buff);
+    this.$onBuffLayer(buff);
   }
 
-  private onBuffLayer(buff: RoundFightBuffVisionExistVO) {
+  private $onBuffLayer(buff: RoundFightBuffVisionExistVO) {
     if (BuffCfgObj.ins.getBuffCfg(buff.buffId)?.surroundEffectId?.length) this.UpdateSurroundBuff(buff);
   }
 
-  private onBuffRemoved(buff: RoundFightBuffVisionExistVO) {
+  private $onBuffRemoved(buff: RoundFightBuffVisionExistVO) {
     const row = BuffCfgObj.ins.getBuffCfg(buff.buffId);
     if (!row) return;
     if (isLasting(row)) for (const id of row.effectShowid ?? []) this.RemoveLastingEffect(id);
@@ -315,12 +315,12 @@ export class BattleUnitBaseView extends UnitBaseView {
     this.UpdateSurroundBuff(buff);
   }
 
-  private onBuffEffect(buffId: number) {
+  private $onBuffEffect(buffId: number) {
     const flyId = BuffCfgObj.ins.getBuffCfg(buffId)?.nameFlyId;
     if (flyId) this.PlayFlyNameEffect(flyId);
   }
 
-  private rise() {
+  private $rise() {
     // It may have been killed again while it lay.
     if (!this.vo?.IsAlive()) return;
     this.headView.ShowContent(true);

@@ -25,7 +25,7 @@ export class BuffIconItem extends View {
   }
   override set dataSource(mark: RoundFightBuffVisionMarkVO | null) {
     if (!mark) return;
-    this.stopFollowing();
+    this.$stopFollowing();
     this.vo = mark;
     if (mark instanceof RoundFightBuffVisionMarkKindVO) {
       this.imgIcon.skin = `art/res/battle/buffTypeMark_${mark.buffKind}.png`;
@@ -43,11 +43,11 @@ export class BuffIconItem extends View {
   }
 
   override destroy(destroyChildren = true) {
-    this.stopFollowing();
+    this.$stopFollowing();
     super.destroy(destroyChildren);
   }
 
-  private stopFollowing() {
+  private $stopFollowing() {
     this.vo?.off(BattleVisionEvent.UNIQUE_BUFF_LAYER_CHANGED, this, this.UpdateLayer);
   }
 }

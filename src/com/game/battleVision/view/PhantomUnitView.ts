@@ -28,30 +28,30 @@ export class PhantomUnitView extends UnitBaseView {
     this.phantomSp.graphics.drawTexture(this.tex, 0, 0, content.width, content.height);
     this.scale(scale * horiDir, scale);
     this.curInterTime = 0;
-    this.tint();
-    timerDungoen.loop(TICK, this, this.fade);
+    this.$tint();
+    timerDungoen.loop(TICK, this, this.$fade);
   }
 
   Recover() {
-    this.release();
+    this.$release();
     Pool.recover(POOL, this.removeSelf());
   }
 
   /** Ends it for good, outside the pool. */
   Destory() {
-    this.release();
+    this.$release();
     this.phantomSp.removeSelf();
   }
 
-  private fade() {
+  private $fade() {
     this.curInterTime += TICK;
-    this.tint();
+    this.$tint();
     if (this.curInterTime < LIFE) return;
     BattleMapControl.ins.RemovePhantomUnit(this);
     this.Recover();
   }
 
-  private tint() {
+  private $tint() {
     const between = (begin: number, end: number) => begin + ((end - begin) * this.curInterTime) / LIFE;
     const [red, green, blue] = COLOR_BEGIN.map((begin, i) => between(begin, COLOR_END[i]) / 255);
     this.alpha = between(ALPHA_BEGIN, ALPHA_END);
@@ -64,8 +64,8 @@ export class PhantomUnitView extends UnitBaseView {
     ])];
   }
 
-  private release() {
-    timerDungoen.clear(this, this.fade);
+  private $release() {
+    timerDungoen.clear(this, this.$fade);
     this.phantomSp.graphics.clear();
     this.tex?.destroy();
     this.tex = null;

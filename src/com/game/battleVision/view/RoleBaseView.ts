@@ -20,8 +20,8 @@ export class RoleBaseView extends View {
   declare isLoadComplete: boolean;
   declare private boxRoot: Box;
   declare private boxContent: Box;
-  declare private role: FigurePart;
-  declare private dezar: FigurePart;
+  declare private $role: FigurePart;
+  declare private $dezar: FigurePart;
   declare private roleSpineId: number;
   declare private dezarSpineId: number;
   declare private isAutoPlay: boolean;
@@ -61,8 +61,8 @@ export class RoleBaseView extends View {
     this.boxContent.pos(FIGURE_CONTENT.x, FIGURE_CONTENT.y).setSize(FIGURE_CONTENT.size, FIGURE_CONTENT.size);
     const [boxRole, boxDezar] = [new Box(), new Box()];
     for (const box of [boxRole, boxDezar]) this.boxContent.addChild(box).pos(-FIGURE_CONTENT.x, -FIGURE_CONTENT.y);
-    this.role = new FigurePart(boxRole, 2);
-    this.dezar = new FigurePart(boxDezar, 3);
+    this.$role = new FigurePart(boxRole, 2);
+    this.$dezar = new FigurePart(boxDezar, 3);
   }
 
   /** Both are rows of SPINERESOURCE; `loaded` runs with this view. */
@@ -80,12 +80,12 @@ export class RoleBaseView extends View {
     this.dezarSpineId = dezarSpineId;
     if (isNewRole) this.roleSpineCfg = SpineCfgObj.ins.GetCfgById(roleSpineId) ?? null;
     // The figure before must not pass for the new one.
-    if (!this.roleSpineCfg) this.role.release();
-    if (isNewDezar) this.dezar.release();
-    this.dezar.box.visible = dezarSpineId > 0;
-    if (this.roleSpineCfg) this.loadPart(this.role, this.roleSpineCfg);
+    if (!this.roleSpineCfg) this.$role.release();
+    if (isNewDezar) this.$dezar.release();
+    this.$dezar.box.visible = dezarSpineId > 0;
+    if (this.roleSpineCfg) this.$loadPart(this.$role, this.roleSpineCfg);
     const dezarCfg = isNewDezar && dezarSpineId > 0 && SpineCfgObj.ins.GetCfgById(dezarSpineId);
-    if (dezarCfg) this.loadPart(this.dezar, dezarCfg);
+    if (dezarCfg) this.$loadPart(this.$dezar, dezarCfg);
     if (!this.isLoadComplete) this.loadOver();
   }
 
@@ -93,14 +93,14 @@ export class RoleBaseView extends View {
   PlayAnimeByIndex(index: number, loop = false, played: Handler | null = null) {
     this.animeIndex = index;
     if (this.IsRoleLoaded()) {
-      const { spine } = this.role;
+      const { spine } = this.$role;
       if (spine && played && !loop) {
         this.playAniHandler = played;
         spine.sln!.once('stopped', this, this.OnSpinePlayComplete);
       }
-      this.role.play(index, loop, this.playRate, played);
+      this.$role.play(index, loop, this.playRate, played);
     }
-    if (this.IsDezarLoaded()) this.dezar.play(index, loop, this.playRate);
+    if (this.IsDezarLoaded()) this.$dezar.play(index, loop, this.playRate);
   }
   ClearPlayerCompleteHandler() {
     this.playAniHandler = null;
@@ -109,10 +109,10 @@ export class RoleBaseView extends View {
     return this.animeIndex;
   }
   IsRoleLoaded(): boolean {
-    return this.roleSpineId > 0 && this.role.isReady;
+    return this.roleSpineId > 0 && this.$role.isReady;
   }
   IsDezarLoaded(): boolean {
-    return this.dezarSpineId > 0 && this.dezar.isReady;
+    return this.dezarSpineId > 0 && this.$dezar.isReady;
   }
 
   /** 1 faces right, -1 left. */
@@ -134,12 +134,12 @@ export class RoleBaseView extends View {
   SetPlayRate(rate: number) {
     if (!(rate > 0)) return;
     this.playRate = rate;
-    this.role.spine?.setRate(rate);
-    this.dezar.spine?.setRate(rate);
+    this.$role.spine?.setRate(rate);
+    this.$dezar.spine?.setRate(rate);
   }
   /** Holds the body only. */
   SetRolePause(isPaused: boolean) {
-    this.role.pause(isPaused);
+    this.$role.pause(isPaused);
   }
 
   /** What shows the whole figure, to take pictures of. */
@@ -148,38 +148,38 @@ export class RoleBaseView extends View {
   }
   /** Upright and opaque again. */
   ResetContainer() {
-    this.role.box.rotation = 0;
-    this.role.box.alpha = 1;
-    this.dezar.box.alpha = 1;
+    this.$role.box.rotation = 0;
+    this.$role.box.alpha = 1;
+    this.$dezar.box.alpha = 1;
   }
 
   PlayHittedByAngle(done: Handler | null = null) {
-    const { box } = this.role;
+    const { box } = this.$role;
     const { angle, out, rest, back } = HIT;
     Tween.to(box, { rotation: angle }, out, null, null, 0, false, true, TimerType.DUNGEON);
     Tween.to(box, { rotation: 0 }, back, null, done, out + rest, false, true, TimerType.DUNGEON);
   }
   PlayDeadByAngle(done: Handler | null = null) {
-    const { role, dezar } = this;
+    const { $role: role, $dezar: dezar } = this;
     Tween.clearAll(role.box);
-    const fallen = Handler.create(this, this.onFallen, [done]);
+    const fallen = Handler.create(this, this.$onFallen, [done]);
     Tween.to(role.box, { rotation: DEATH.angle }, DEATH.fall, null, fallen);
     Tween.to(dezar.box, { alpha: 0 }, DEATH.fade);
   }
   PlayRebirth() {
     // In a fast battle the fall is not over yet.
-    this.stopTilts();
+    this.$stopTilts();
     this.SetRolePause(false);
-    Tween.to(this.role.box, { rotation: 0 }, DEATH.fall);
-    this.dezar.box.alpha = 1;
+    Tween.to(this.$role.box, { rotation: 0 }, DEATH.fall);
+    this.$dezar.box.alpha = 1;
   }
 
   /** Lets go of the figure; the view can load another one. */
   Clear() {
-    this.stopTilts();
+    this.$stopTilts();
     this.playAniHandler = null;
-    this.role.release();
-    this.dezar.release();
+    this.$role.release();
+    this.$dezar.release();
     this.roleSpineId = 0;
     this.dezarSpineId = 0;
     this.isLoadComplete = false;
@@ -190,12 +190,12 @@ export class RoleBaseView extends View {
     this.Clear();
   }
 
-  private loadPart(part: FigurePart, row: SPINERESOURCE) {
-    part.load(this.filesOf(row), row.fixScale / 100, this.timerType, this, this.loadOver);
+  private $loadPart(part: FigurePart, row: SPINERESOURCE) {
+    part.load(this.$filesOf(row), row.fixScale / 100, this.timerType, this, this.loadOver);
   }
 
   /** Skeletons serve the highest quality and frame animations the lower ones; each stands in for the other. */
-  private filesOf({ spinePath, framePath }: SPINERESOURCE): PartFiles {
+  private $filesOf({ spinePath, framePath }: SPINERESOURCE): PartFiles {
     const level = this.qualityLevel || SystemSettingModel.ins.qualityLevel;
     const skeleton = framePath && FRAME_LEVELS.includes(level) ? '' : spinePath;
     return { skeleton, frames: !skeleton && framePath ? `art/res/frameAnime/${framePath}` : '' };
@@ -217,12 +217,12 @@ export class RoleBaseView extends View {
     playAniHandler?.run();
   }
 
-  private stopTilts() {
-    Tween.clearAll(this.role.box);
-    Tween.clearAll(this.dezar.box);
+  private $stopTilts() {
+    Tween.clearAll(this.$role.box);
+    Tween.clearAll(this.$dezar.box);
   }
 
-  private onFallen(done: Handler | null) {
+  private $onFallen(done: Handler | null) {
     this.SetRolePause(true);
     done?.run();
   }

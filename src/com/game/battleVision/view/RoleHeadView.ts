@@ -60,7 +60,7 @@ export class RoleHeadView extends Sprite {
     this.shieldView.SetSize(this.totalWidthWithinEdge, HEIGHT.frame);
     this.imgHpBar.width = width;
     this.boxHpBarChange.width = width;
-    this.setSkins();
+    this.$setSkins();
   }
 
   SetShowAnger(isShown: boolean) {
@@ -94,10 +94,10 @@ export class RoleHeadView extends Sprite {
   }
 
   UpdateAngerBar(rate: number) {
-    this.fillGauge(this.imgAngerBar, rate);
+    this.$fillGauge(this.imgAngerBar, rate);
   }
   UpdateSoulBar(rate: number) {
-    this.fillGauge(this.imgSoulBar, rate);
+    this.$fillGauge(this.imgSoulBar, rate);
   }
 
   UpdateBuffIcon(marks: readonly RoundFightBuffVisionMarkVO[] | null | undefined) {
@@ -119,12 +119,12 @@ export class RoleHeadView extends Sprite {
     for (const bar of [this.boxHpBarChange, this.imgAngerBar, this.imgSoulBar]) Tween.clearAll(bar);
   }
 
-  private fillGauge(gauge: Image, rate: number) {
+  private $fillGauge(gauge: Image, rate: number) {
     resize(gauge, (rate / WHOLE) * (this.totalWidth - 2 * EDGE), GAUGE_TIME);
   }
 
   /** For every unit anew: the atlas may have been released while this view lay in a pool. */
-  private setSkins() {
+  private $setSkins() {
     this.imgHpBarBg.skin = '_battle/bar_bg1.png';
     this.boxHpBarChange.skin = '_battle/bar_blink.png';
     this.imgAngerBarBg.skin = '_battle/bar_bg2.png';

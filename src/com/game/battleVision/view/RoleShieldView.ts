@@ -14,12 +14,12 @@ export class RoleShieldView extends Sprite {
   /** The share of the outline that was drawn last. */
   curRatio = 0;
   /** Of the round ends; also half the height of the mask. */
-  private radius = 0;
+  private $radius = 0;
   /** Half the length of a straight side. */
-  private halfSide = 0;
+  private $halfSide = 0;
   /** The shares of the whole outline that half a straight side and a round end have. */
-  private halfSideShare = 0;
-  private endShare = 0;
+  private $halfSideShare = 0;
+  private $endShare = 0;
 
   constructor() {
     super();
@@ -31,20 +31,20 @@ export class RoleShieldView extends Sprite {
     this.curRatio = 0;
     this.imgBar.setSize(width, height).skin = '_battle/bar_shield.png';
     this.spMask.pos(width / 2, height / 2);
-    this.radius = height / 2 + MARGIN;
-    this.halfSide = width / 2 - this.radius;
-    this.halfSideShare = this.halfSide / (this.halfSide + this.radius - MARGIN) / 4;
-    this.endShare = 0.5 - 2 * this.halfSideShare;
+    this.$radius = height / 2 + MARGIN;
+    this.$halfSide = width / 2 - this.$radius;
+    this.$halfSideShare = this.$halfSide / (this.$halfSide + this.$radius - MARGIN) / 4;
+    this.$endShare = 0.5 - 2 * this.$halfSideShare;
   }
 
   /** Grows or shrinks to a share from 0 to 1, in battle time. */
   SetRatio(ratio: number) {
-    timerDungoen.loop(TICK, this, this.animate, [this.curRatio, ratio, timerDungoen.currTimer]);
+    timerDungoen.loop(TICK, this, this.$animate, [this.curRatio, ratio, timerDungoen.currTimer]);
   }
 
   DrawRatio(ratio: number) {
     this.curRatio = ratio;
-    const { radius, halfSide, halfSideShare, endShare } = this;
+    const { $radius: radius, $halfSide: halfSide, $halfSideShare: halfSideShare, $endShare: endShare } = this;
     const graphics = this.spMask.graphics.clear();
     let left = ratio;
     /** How much of the next stretch of the outline is uncovered, from 0 to 1. */
@@ -65,13 +65,13 @@ export class RoleShieldView extends Sprite {
   }
 
   Clear() {
-    timerDungoen.clear(this, this.animate);
+    timerDungoen.clear(this, this.$animate);
     this.spMask.graphics.clear();
   }
 
-  private animate(from: number, to: number, startTime: number) {
+  private $animate(from: number, to: number, startTime: number) {
     const share = (timerDungoen.currTimer - startTime) / RoleShieldView.INTER_TOTAL_TIME;
-    if (share >= 1) timerDungoen.clear(this, this.animate);
+    if (share >= 1) timerDungoen.clear(this, this.$animate);
     this.DrawRatio(share >= 1 ? to : from + (to - from) * share);
   }
 }

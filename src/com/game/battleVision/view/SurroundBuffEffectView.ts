@@ -52,9 +52,9 @@ export class SurroundBuffEffectView extends Sprite {
       if (item.parent) item.SetState(SurroundState.ENDING);
       else item.Destory();
     }
-    while (items.length < layer) items.push(this.newItem());
+    while (items.length < layer) items.push(this.$newItem());
     this.progressList = items.map((_, i) => (i + 1) / layer);
-    timerDungoen.loop(TICK, this, this.orbit);
+    timerDungoen.loop(TICK, this, this.$orbit);
   }
 
   GetPosByProgress(progress: number, into = new Point()): Point {
@@ -67,13 +67,13 @@ export class SurroundBuffEffectView extends Sprite {
   /** The items spiral into the unit and vanish; then "SURROUND_EFFECT_ATTACK_FINISH" is raised. */
   PlayAttack() {
     if (this.curLayer === 0) return;
-    timerDungoen.clear(this, this.openOut);
-    timerDungoen.loop(TICK, this, this.closeIn, [timerDungoen.currTimer]);
+    timerDungoen.clear(this, this.$openOut);
+    timerDungoen.loop(TICK, this, this.$closeIn, [timerDungoen.currTimer]);
   }
 
   PlayAttackResume() {
-    this.showItems(true);
-    timerDungoen.loop(TICK, this, this.openOut, [timerDungoen.currTimer]);
+    this.$showItems(true);
+    timerDungoen.loop(TICK, this, this.$openOut, [timerDungoen.currTimer]);
   }
 
   Clear() {
@@ -93,14 +93,14 @@ export class SurroundBuffEffectView extends Sprite {
     for (const part of [this.boxEffFront, this.boxEffBack, this]) part.removeSelf();
   }
 
-  private newItem(): SurroundBuffEffectItem {
+  private $newItem(): SurroundBuffEffectItem {
     const item = new SurroundBuffEffectItem();
     item.SetEffectIds(this.effectIds);
     item.SetState(SurroundState.ORBITING);
     return item;
   }
 
-  private orbit() {
+  private $orbit() {
     this.effItemList.forEach((item, i) => {
       this.progressList[i] += SurroundBuffEffectView.progress_step;
       const phase = this.progressList[i] % 1;
@@ -111,26 +111,26 @@ export class SurroundBuffEffectView extends Sprite {
     });
   }
 
-  private closeIn(startTime: number) {
+  private $closeIn(startTime: number) {
     const share = Math.min((timerDungoen.currTimer - startTime) / TIME.closing, 1);
     closeRings(share);
     if (share < 1) return;
-    timerDungoen.clear(this, this.closeIn);
-    timerDungoen.once(TIME.closed, this, this.vanish);
+    timerDungoen.clear(this, this.$closeIn);
+    timerDungoen.once(TIME.closed, this, this.$vanish);
   }
 
-  private vanish() {
-    this.showItems(false);
+  private $vanish() {
+    this.$showItems(false);
     this.event(BattleVisionEvent.SURROUND_EFFECT_ATTACK_FINISH);
   }
 
-  private openOut(startTime: number) {
+  private $openOut(startTime: number) {
     const share = Math.min((timerDungoen.currTimer - startTime) / TIME.opening, 1);
     closeRings(1 - share);
-    if (share === 1) timerDungoen.clear(this, this.openOut);
+    if (share === 1) timerDungoen.clear(this, this.$openOut);
   }
 
-  private showItems(isShown: boolean) {
+  private $showItems(isShown: boolean) {
     for (const item of this.effItemList) item.visible = isShown;
   }
 }

@@ -31,25 +31,25 @@ export class UnitBaseView extends Sprite {
     this.beginTimeStep = timerDungoen.currTimer;
     this.duration = duration;
     this.handler = onArrived;
-    timerDungoen.loop(TICK, this, this.move);
+    timerDungoen.loop(TICK, this, this.$move);
   }
 
   Clear() {
-    timerDungoen.clear(this, this.move);
+    timerDungoen.clear(this, this.$move);
     this.handler = null;
     this.isZOrderTop = false;
   }
 
   protected OnPosChanged() {}
 
-  private move() {
+  private $move() {
     const { startX, startY, endX, endY, duration, handler } = this;
     const passed = timerDungoen.currTimer - this.beginTimeStep;
     if (passed < duration) {
       this.SetPos(startX + ((endX - startX) * passed) / duration, startY + ((endY - startY) * passed) / duration);
       return;
     }
-    timerDungoen.clear(this, this.move);
+    timerDungoen.clear(this, this.$move);
     this.handler = null;
     this.SetPos(endX, endY);
     handler?.run();

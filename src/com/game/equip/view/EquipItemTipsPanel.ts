@@ -69,10 +69,10 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
   declare showSoulLoopLv: number;
   declare private scrollPanel: Panel;
   /** What shows, and what waits for its next use. */
-  declare private shownTexts: HTMLDivElement[];
-  declare private idleTexts: HTMLDivElement[];
-  declare private shownImages: Image[];
-  declare private idleImages: Image[];
+  declare private $shownTexts: HTMLDivElement[];
+  declare private $idleTexts: HTMLDivElement[];
+  declare private $shownImages: Image[];
+  declare private $idleImages: Image[];
 
   protected override initFields() {
     super.initFields();
@@ -82,10 +82,10 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     this.equipType = -1;
     this.dezarType = 0;
     this.showSoulLoopLv = -1;
-    this.shownTexts = [];
-    this.idleTexts = [];
-    this.shownImages = [];
-    this.idleImages = [];
+    this.$shownTexts = [];
+    this.$idleTexts = [];
+    this.$shownImages = [];
+    this.$idleImages = [];
   }
   protected override initialize() {
     super.initialize();
@@ -109,7 +109,7 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     const wearer = isOwn ? PlayerModel.ins.dezarId : (otherPlayerInfoModel.ins.PlayerInfo?.dezarType ?? 0);
     this.dezarType = (isSetting && dezarId) || wearer;
     this.showSoulLoopLv = options?.showSoulLoopLv ?? this.showSoulLoopLv;
-    this.showButtons(piece);
+    this.$showButtons(piece);
     EquipControl.ins.on(EquipEvent.getEvent_ON_EQUIP_CHANGE(this.equipType), this, this.Update);
     this.Update();
   }
@@ -138,17 +138,17 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     const piece = this.equipmentObj;
     if (!piece?.equipment) return;
     this.recycleUI();
-    const headHeight = this.showHead(piece);
-    this.setHeights(headHeight, this.showContent(piece.equipment));
+    const headHeight = this.$showHead(piece);
+    this.$setHeights(headHeight, this.$showContent(piece.equipment));
     this.awakeRedPoint.visible = piece.isCanAwake;
     this.souLoopRed.visible = SoulLoopIntimacyRed.ins.hasRedByIndex(this.equipType);
   }
   recycleUI() {
-    for (const node of [...this.shownTexts, ...this.shownImages]) node.removeSelf();
-    this.idleTexts.push(...this.shownTexts);
-    this.idleImages.push(...this.shownImages);
-    this.shownTexts = [];
-    this.shownImages = [];
+    for (const node of [...this.$shownTexts, ...this.$shownImages]) node.removeSelf();
+    this.$idleTexts.push(...this.$shownTexts);
+    this.$idleImages.push(...this.$shownImages);
+    this.$shownTexts = [];
+    this.$shownImages = [];
   }
 
   private get awakeLevel(): number {
@@ -157,7 +157,7 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
       ? (this.equipmentObj?.awakeLevel ?? 0)
       : otherPlayerInfoModel.ins.getEquipAwakeLevel(this.equipType);
   }
-  private get soulLoopLevel(): number {
+  private get $soulLoopLevel(): number {
     if (this.showSoulLoopLv !== -1) return this.showSoulLoopLv;
     const given = this.equipmentObj?.showSouLoopLevel;
     if (given || this.isSetting) return given ?? 0;
@@ -166,7 +166,7 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
       : otherPlayerInfoModel.ins.getSoulLoopLv(this.equipType);
   }
 
-  private showButtons(piece: EquipmentObj) {
+  private $showButtons(piece: EquipmentObj) {
     const { btnAwake, btnSouLoop, equipType } = this;
     const isOffered = this.isLookSelf && !this.isSetting && piece.isShowBtn && this.showSoulLoopLv === -1;
     const worn = EquipModel.ins.getEquipmentObj(equipType)?.equipment;
@@ -178,8 +178,8 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
   }
 
   /** Gives the height of the head. */
-  private showHead(piece: EquipmentObj): number {
-    const { container, equipItem, dezarType, soulLoopLevel, awakeLevel } = this;
+  private $showHead(piece: EquipmentObj): number {
+    const { container, equipItem, dezarType, $soulLoopLevel: soulLoopLevel, awakeLevel } = this;
     const height = Params.isHwPlat ? 79 : 69;
     equipItem.setDeZarType(dezarType);
     equipItem.setData(piece, 'normal', false);
@@ -189,78 +189,89 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     const color = ColorUtil.GetFontColorByQuality(piece.quality);
     const edge = ColorUtil.GetStrokeColorByQuality(piece.quality);
     if (piece.quality === DARK_QUALITY)
-      this.addImage(container, 104, 15, namePlate(piece.quality), { width: 261, height: 28 });
-    this.addText(container, 110, 20, name, { color, edge, size: 18, width: 255 });
-    const plate = this.addImage(container, 99, height - 15, 'skins/skins_equipBg1.png', { width: 0, height: 26 }, 0.8);
+      this.$addImage(container, 104, 15, namePlate(piece.quality), { width: 261, height: 28 });
+    this.$addText(container, 110, 20, name, { color, edge, size: 18, width: 255 });
+    const plate = this.$addImage(container, 99, height - 15, 'skins/skins_equipBg1.png', { width: 0, height: 26 }, 0.8);
     const slotLook = { color: white, size: 20 };
-    const slotName = this.addText(container, 120, height - 10, EquipUtil.getEquipTypeName(this.equipType), slotLook);
+    const slotName = this.$addText(container, 120, height - 10, EquipUtil.getEquipTypeName(this.equipType), slotLook);
     plate.width = slotName.contextWidth + 46;
     if (awakeLevel > 0) {
       // Any higher, it would lie on the name of the slot.
-      this.addText(container, 120, height + 20, Lan.getLan(awakened, [awakeLevel]), { color: gold, size: 16 });
+      this.$addText(container, 120, height + 20, Lan.getLan(awakened, [awakeLevel]), { color: gold, size: 16 });
     }
-    this.addDivider(container, height + 45);
+    this.$addDivider(container, height + 45);
     return height + 50;
   }
 
   /** Gives the height of the content. */
-  private showContent(equipment: Equipment): number {
-    const { isSetting, isLookSelf: isOwn, equipType: slot, dezarType: dezarId, awakeLevel, soulLoopLevel } = this;
-    const columns = isSetting ? [0] : [this.showBase(equipment), this.showExcellent(equipment)];
+  private $showContent(equipment: Equipment): number {
+    const {
+      isSetting,
+      isLookSelf: isOwn,
+      equipType: slot,
+      dezarType: dezarId,
+      awakeLevel,
+      $soulLoopLevel: soulLoopLevel,
+    } = this;
+    const columns = isSetting ? [0] : [this.$showBase(equipment), this.$showExcellent(equipment)];
     const subject = { equipment, slot, dezarId, isOwn, isSetting, awakeLevel, soulLoopLevel };
-    return tipsLines(subject).reduce<number>((y, line) => y + this.showLine(line, y), Math.max(...columns)) + 10;
+    return tipsLines(subject).reduce<number>((y, line) => y + this.$showLine(line, y), Math.max(...columns)) + 10;
   }
-  private showBase(equipment: Equipment): number {
+  private $showBase(equipment: Equipment): number {
     const look = { color: white, size: 20 };
     baseAttributes(equipment).forEach((attribute, i) => {
       if (!attribute) return;
       const y = firstRow + rowHeight * i;
-      this.addText(this.scrollPanel, textX, y, attribute.name, look);
-      this.addText(this.scrollPanel, valueX, y, attribute.value, look);
+      this.$addText(this.scrollPanel, textX, y, attribute.name, look);
+      this.$addText(this.scrollPanel, valueX, y, attribute.value, look);
     });
     return baseHeight;
   }
-  private showExcellent(equipment: Equipment): number {
+  private $showExcellent(equipment: Equipment): number {
     const attributes = excellentAttributes(equipment);
     if (!attributes?.length) {
       const look = { color: attributes ? green : white, size: 18, width: 170 };
-      this.addText(this.scrollPanel, excellentX, firstRow, Lan.getLan(noExcellent), look);
+      this.$addText(this.scrollPanel, excellentX, firstRow, Lan.getLan(noExcellent), look);
       return 0;
     }
     let y = firstRow;
     const widths = Params.isHwPlat ? foreignWidths : null;
     for (const { name, value, description } of attributes) {
-      const named = this.addText(this.scrollPanel, excellentX, y, name, {
+      const named = this.$addText(this.scrollPanel, excellentX, y, name, {
         color: green,
         size: nameSize,
         width: widths?.name,
       });
-      this.addText(this.scrollPanel, excellentValueX, y, value, { color: green, size: nameSize, width: widths?.value });
+      this.$addText(this.scrollPanel, excellentValueX, y, value, {
+        color: green,
+        size: nameSize,
+        width: widths?.value,
+      });
       // A name that wraps would lie on the description.
       if (named.contextHeight > rowHeight) y += named.contextHeight - nameSize;
       const look = { color: soft, size: 16, width: 170 };
-      const { contextHeight } = this.addText(this.scrollPanel, excellentX, y + nameHeight, description, look);
+      const { contextHeight } = this.$addText(this.scrollPanel, excellentX, y + nameHeight, description, look);
       y += rowHeight + (Params.isHwPlat ? contextHeight : 30);
     }
     return y + 10;
   }
   /** Gives the height that the line takes. */
-  private showLine(line: TipsLine, y: number): number {
+  private $showLine(line: TipsLine, y: number): number {
     if (typeof line === 'number') return line;
-    if (line === '-') this.addDivider(this.scrollPanel, y);
+    if (line === '-') this.$addDivider(this.scrollPanel, y);
     else if ('text' in line) {
       const look = { color: line.color, size: 16 };
-      return this.addText(this.scrollPanel, textX, y, line.text, look).contextHeight + 10;
+      return this.$addText(this.scrollPanel, textX, y, line.text, look).contextHeight + 10;
     } else {
       const look = { color: line.color, size: 20 };
-      const { contextHeight } = this.addText(this.scrollPanel, textX, y, line.header, look);
+      const { contextHeight } = this.$addText(this.scrollPanel, textX, y, line.header, look);
       return Math.max(line.room ?? headerRoom, contextHeight + 8);
     }
     return 0;
   }
 
   /** A long content scrolls; the buttons stand on the lower edge. */
-  private setHeights(headHeight: number, contentHeight: number) {
+  private $setHeights(headHeight: number, contentHeight: number) {
     const { container, scrollPanel, btnAwake, btnSouLoop } = this;
     const shown = Math.min(contentHeight, mostContentHeight);
     scrollPanel.y = headHeight;
@@ -274,16 +285,16 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     btnSouLoop.y = btnAwake.y - btnAwake.height - 10;
   }
 
-  private addText(parent: Node, x: number, y: number, markup: string, look: TextLook): HTMLDivElement {
+  private $addText(parent: Node, x: number, y: number, markup: string, look: TextLook): HTMLDivElement {
     const { color, size, width = textWidth, edge = '' } = look;
-    const { idleTexts: idle, shownTexts: shown } = this;
+    const { $idleTexts: idle, $shownTexts: shown } = this;
     const stroke = edge ? 2 : 0;
     return TipsHelper.createText(parent, x, y, color, edge, markup, 'left', idle, shown, size, width, stroke);
   }
-  private addDivider(parent: Node, y: number) {
-    this.addImage(parent, lineX, y, 'skins/skins_xian.png', { width: 344, height: 5 });
+  private $addDivider(parent: Node, y: number) {
+    this.$addImage(parent, lineX, y, 'skins/skins_xian.png', { width: 344, height: 5 });
   }
-  private addImage(
+  private $addImage(
     parent: Node,
     x: number,
     y: number,
@@ -291,7 +302,7 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
     { width, height }: { width: number; height: number },
     alpha = 1,
   ): Image {
-    const { idleImages, shownImages } = this;
+    const { $idleImages: idleImages, $shownImages: shownImages } = this;
     return TipsHelper.createLine(parent, x, y, idleImages, shownImages, skin, width, height, '0,18,0,18', alpha);
   }
 }

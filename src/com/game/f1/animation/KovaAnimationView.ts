@@ -7,7 +7,7 @@ const SIGN = 'com.game.f1.animation.KovaAnimationView';
 
 /** The game's player of timeline animations. Its files are freed some time after their last user let them go. */
 export class KovaAnimationView extends TimelineView implements IResUser {
-  protected readonly poolSign = SIGN;
+  protected readonly $poolSign = SIGN;
   private _resClearTime = ResClearManager.SKILL;
 
   static createAnimationView(): KovaAnimationView {
@@ -27,14 +27,14 @@ export class KovaAnimationView extends TimelineView implements IResUser {
   /** Accepted for the sake of callers that may hold either kind of player. */
   frameChangeHandler(_handler: Handler | null) {}
 
-  protected override holdFile() {
+  protected override $holdFile() {
     ResClearManager.ins.useRes(this);
   }
-  protected override letGoFile() {
+  protected override $letGoFile() {
     ResClearManager.ins.unuseRes(this, this.resUrl);
   }
 
-  protected override makeLoader(): AnimationBase {
+  protected override $makeLoader(): AnimationBase {
     return new AnimationBase();
   }
 }

@@ -10,7 +10,7 @@ export class VMCView extends FrameView implements IResUser {
   static override hasRoleData = false;
   /** A switch of the developer console; nothing here reads it. */
   static s_debugCost = false;
-  protected readonly poolSign = SIGN;
+  protected readonly $poolSign = SIGN;
 
   /** An idle view that pauses and changes speed with a timer: 1 the main one, 2 that of fights. */
   static createVMC(timerType = 1): VMCView {
@@ -19,10 +19,10 @@ export class VMCView extends FrameView implements IResUser {
     return view;
   }
 
-  protected override holdFile() {
+  protected override $holdFile() {
     ResClearManager.ins.useRes(this);
   }
-  protected override letGoFile() {
+  protected override $letGoFile() {
     ResClearManager.ins.unuseRes(this, this.resUrl);
   }
 }

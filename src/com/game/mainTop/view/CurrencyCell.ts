@@ -27,29 +27,29 @@ export class CurrencyCell extends CurrencyCellUI {
   declare activityId: number;
   /** The count that it shows. */
   declare lastNum: number;
-  declare private _isMain: boolean;
+  declare private $isMain: boolean;
 
   protected override initFields() {
     super.initFields();
     this.itemId = NONE;
     this.activityId = 0;
     this.lastNum = 0;
-    this._isMain = false;
+    this.$isMain = false;
   }
 
   protected override initialize() {
     super.initialize();
-    this.btnClick.on('click', this, this.onClick);
+    this.btnClick.on('click', this, this.$onClick);
   }
 
   /** One of the two on the main screen, whose counts keep still while something flies to them. */
   get isMain(): boolean {
-    return this._isMain;
+    return this.$isMain;
   }
   set isMain(value: boolean) {
-    this._isMain = value;
+    this.$isMain = value;
     this.bg.skin = value ? 'skins/skins_bg_mainIcon.png' : 'skins/skins_currency_bg1.png';
-    this.updateAddSign();
+    this.$updateAddSign();
   }
 
   override get dataSource(): Shown {
@@ -58,7 +58,7 @@ export class CurrencyCell extends CurrencyCellUI {
   /** An item, or a record with the item and its activity. */
   override set dataSource(value: Shown) {
     this._dataSource = value;
-    if (value) this.show(typeof value === 'object' ? value : { id: value });
+    if (value) this.$show(typeof value === 'object' ? value : { id: value });
   }
   setItemId(value: Shown) {
     this.dataSource = value;
@@ -70,13 +70,13 @@ export class CurrencyCell extends CurrencyCellUI {
   clearData() {}
 
   updateCurrency() {
-    if (this.itemId === NONE || (this._isMain && MainTopControl.ins.isWaitAnim)) return;
-    this.forceSetNum(this.currentNum);
+    if (this.itemId === NONE || (this.$isMain && MainTopControl.ins.isWaitAnim)) return;
+    this.forceSetNum(this.$currentNum);
   }
   /** Lets a gain rise from the count before it takes the new value. */
   updateNumWithAnim() {
-    const gain = this.itemId === NONE ? 0 : this.currentNum - this.lastNum;
-    if (gain > 0) this.showGain(gain);
+    const gain = this.itemId === NONE ? 0 : this.$currentNum - this.lastNum;
+    if (gain > 0) this.$showGain(gain);
     this.updateCurrency();
   }
   /** Shows a count that need not be the true one, until the next update. */
@@ -85,51 +85,51 @@ export class CurrencyCell extends CurrencyCellUI {
     this.txtNum.text = count;
   }
 
-  private get currentNum(): number {
+  private get $currentNum(): number {
     return BagModel.ins.getItemNumByModelId(this.itemId);
   }
 
-  private show({ id, activityId = 0 }: { id: number; activityId?: number }) {
-    this.release();
+  private $show({ id, activityId = 0 }: { id: number; activityId?: number }) {
+    this.$release();
     this.itemId = id;
     this.activityId = activityId;
     if (id === NONE) return;
     const icon = BagCfgObj.ins.getItemById(id)?.iconBag;
     if (icon) this.setIcon(id === GOLD || id === COIN ? `skins/${icon}.png` : `art/res/zk_icon/${icon}.png`);
-    this.updateAddSign();
+    this.$updateAddSign();
     this.updateCurrency();
-    this.on('undisplay', this, this.release);
+    this.on('undisplay', this, this.$release);
     ActivityModel.ins.on('UPDATEACTIVITYSCORE_INFO', this, this.updateCurrency);
     UserObj.ins.playerInfo.on(`UPDATE_COIN_TYPE_${id}`, this, this.updateCurrency);
     BagModel.ins.on('ITEM_UPDATE', this, this.updateCurrency);
-    if (id === GOLD) GameMenuType.ins.on('OPEN_FUN_BUTTON_CHANGED', this, this.onFunctionChange);
+    if (id === GOLD) GameMenuType.ins.on('OPEN_FUN_BUTTON_CHANGED', this, this.$onFunctionChange);
   }
 
-  private release() {
-    this.off('undisplay', this, this.release);
+  private $release() {
+    this.off('undisplay', this, this.$release);
     ActivityModel.ins.off('UPDATEACTIVITYSCORE_INFO', this, this.updateCurrency);
     UserObj.ins.playerInfo.off(`UPDATE_COIN_TYPE_${this.itemId}`, this, this.updateCurrency);
     BagModel.ins.off('ITEM_UPDATE', this, this.updateCurrency);
-    GameMenuType.ins.off('OPEN_FUN_BUTTON_CHANGED', this, this.onFunctionChange);
+    GameMenuType.ins.off('OPEN_FUN_BUTTON_CHANGED', this, this.$onFunctionChange);
     this.itemId = NONE;
     this.isMain = false;
   }
 
-  private onFunctionChange(functionId: number) {
-    if (functionId === SHOP) this.updateAddSign();
+  private $onFunctionChange(functionId: number) {
+    if (functionId === SHOP) this.$updateAddSign();
   }
 
-  private updateAddSign() {
-    const isShown = this.canAdd() || (Params.isHwPlat && Params.isAuditing);
+  private $updateAddSign() {
+    const isShown = this.$canAdd() || (Params.isHwPlat && Params.isAuditing);
     this.imgAddSign.visible = isShown;
     this.btnClick.visible = isShown;
   }
-  private canAdd(): boolean {
+  private $canAdd(): boolean {
     if (this.itemId === GOLD) return Game.isSupportP() && UIOperUtil.checkOpen(SHOP);
-    return this.itemId !== COIN || !this._isMain;
+    return this.itemId !== COIN || !this.$isMain;
   }
 
-  private showGain(gain: number) {
+  private $showGain(gain: number) {
     const { txtChangeNum } = this;
     txtChangeNum.y = rise.from;
     txtChangeNum.visible = true;
@@ -141,7 +141,7 @@ export class CurrencyCell extends CurrencyCellUI {
     CCTween.get(txtChangeNum).to({ y: rise.to, duration: rise.time }).wait(rise.rest).call(hide);
   }
 
-  private onClick() {
+  private $onClick() {
     if (this.itemId === NONE) return;
     if (this.itemId === GOLD) MallControl.ins.openMallMainPanel(GOLD_TAB);
     else ItemTipsControl.ins.openItemTips(this.itemId, true);

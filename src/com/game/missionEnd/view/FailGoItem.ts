@@ -6,11 +6,11 @@ import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 
 /** A row of the failure screen: one way to get stronger. */
 export class FailGoItem extends FailGoItemUI {
-  private access: ACCESSRESOURCE | undefined;
+  private $access: ACCESSRESOURCE | undefined;
 
   constructor() {
     super();
-    this.goBtn.on('click', this, this.go);
+    this.goBtn.on('click', this, this.$go);
   }
 
   override get dataSource(): { key: number } | null {
@@ -19,15 +19,15 @@ export class FailGoItem extends FailGoItemUI {
   /** The key is an access id. */
   override set dataSource(entry: { key: number } | null) {
     this._dataSource = entry;
-    this.access = entry ? AccessCfgObj.ins.GetCfg(entry.key) : undefined;
-    if (!this.access) return;
-    this.nameTxt.text = this.access.name;
-    this.icon.skin = `art/res/buttons2/${this.access.icon}.png`;
+    this.$access = entry ? AccessCfgObj.ins.GetCfg(entry.key) : undefined;
+    if (!this.$access) return;
+    this.nameTxt.text = this.$access.name;
+    this.icon.skin = `art/res/buttons2/${this.$access.icon}.png`;
   }
 
   /** Closing comes first, or it would take the screen that the way leads to. */
-  private go() {
-    const { access } = this;
+  private $go() {
+    const { $access: access } = this;
     UIOperUtil.closePanelByAll();
     // That has left the dungeon, and some modes open their window again when it is left.
     UIOperUtil.closePanelByAll();

@@ -35,7 +35,7 @@ export class PlayerLvItem extends View {
   /** Title 0 is none. */
   setLv(level: number, title: number) {
     this.ui_lv.setNumber(level, DIGITS.font, DIGITS.gap, false, '', false, DIGITS.width, DIGITS.height);
-    this.showTitle(title, true);
+    this.$showTitle(title, true);
     this.updateChildPos();
   }
   /** The player's own. */
@@ -45,7 +45,7 @@ export class PlayerLvItem extends View {
   }
   /** Only the title. */
   setTitle(title: number) {
-    this.showTitle(title, false);
+    this.$showTitle(title, false);
   }
 
   /** The level in a row, with the title under its middle. */
@@ -60,7 +60,7 @@ export class PlayerLvItem extends View {
     this.width = x;
   }
 
-  private showTitle(title: number, hasLevel: boolean) {
+  private $showTitle(title: number, hasLevel: boolean) {
     for (const part of [this.ui_lv, this.ui_ji]) part.visible = hasLevel;
     this.ui_dian.visible = hasLevel && title > 0;
     this.ui_job.visible = title > 0;

@@ -20,39 +20,39 @@ export class RoleHeadItem extends RoleHeadItemUI {
   declare private playerId: long | null;
   declare private serverId: number;
   /** Address of the picture that the player has brought himself, while it shows or is on its way. */
-  declare private ownPicture: string;
-  declare private circle: Sprite;
+  declare private $ownPicture: string;
+  declare private $circle: Sprite;
 
   protected override initFields() {
     super.initFields();
     this.isAt = false;
     this.playerId = null;
     this.serverId = 0;
-    this.ownPicture = '';
+    this.$ownPicture = '';
   }
 
   protected override initialize() {
     super.initialize();
-    this.circle = new Sprite();
-    this.ui_icon.mask = this.circle;
-    this.ui_icon.on('resize', this, this.drawCircle);
-    this.ui_icon.on('missing', this, this.onMissing);
-    this.drawCircle();
+    this.$circle = new Sprite();
+    this.ui_icon.mask = this.$circle;
+    this.ui_icon.on('resize', this, this.$drawCircle);
+    this.ui_icon.on('missing', this, this.$onMissing);
+    this.$drawCircle();
   }
 
   /** Taps on the head of another player show his details. */
   updateInfo(playerId: long | null, headId = 0, headUrl = '', dezarId = OWN_SOUL, serverId = 0) {
     this.playerId = playerId;
     this.serverId = serverId;
-    if (playerId) this.on('click', this, this.onTap);
-    else this.off('click', this, this.onTap);
+    if (playerId) this.on('click', this, this.$onTap);
+    else this.off('click', this, this.$onTap);
     const { ins } = DisguiseControl;
     const soul = dezarId === OWN_SOUL ? PlayerModel.ins.dezarId : dezarId;
     const picture = ins.getHeadById(headId, soul);
-    this.ownPicture = picture ? '' : headUrl;
+    this.$ownPicture = picture ? '' : headUrl;
     // The usual head stays until the player's own picture has come.
     this.ui_icon.skin = picture || USUAL_HEAD;
-    if (this.ownPicture) this.ui_icon.skin = this.ownPicture;
+    if (this.$ownPicture) this.ui_icon.skin = this.$ownPicture;
     this.ui_bg.skin = ins.getHeadBgById(headId);
   }
   /** The player as he looks now. */
@@ -64,36 +64,36 @@ export class RoleHeadItem extends RoleHeadItemUI {
   }
 
   updateMonsterInfo(monsterId: number) {
-    this.showOther(`art/res/head/${ObjectresourceCfgObj.ins.getElement(monsterId)?.bossIcon}.png`);
+    this.$showOther(`art/res/head/${ObjectresourceCfgObj.ins.getElement(monsterId)?.bossIcon}.png`);
   }
   updateGuard(itemId: number) {
-    this.showOther(BagCfgObj.ins.getIconById(itemId));
+    this.$showOther(BagCfgObj.ins.getIconById(itemId));
   }
   clearHeadIcon() {
     this.ui_icon.skin = '';
   }
 
-  private showOther(picture: string) {
+  private $showOther(picture: string) {
     this.ui_icon.skin = picture;
     this.serverId = NO_PLAYER;
   }
 
   /** Such a picture may have gone from where it was. */
-  private onMissing() {
-    if (this.ui_icon.skin !== this.ownPicture) return;
-    this.ownPicture = '';
+  private $onMissing() {
+    if (this.ui_icon.skin !== this.$ownPicture) return;
+    this.$ownPicture = '';
     this.ui_icon.skin = USUAL_HEAD;
   }
 
-  private onTap() {
+  private $onTap() {
     if (this.isAt || this.serverId === NO_PLAYER || !this.playerId) return;
     otherPlayerInfoProtocal.ins.ReqPlayerInfo(this.playerId, this.serverId);
   }
 
-  private drawCircle() {
+  private $drawCircle() {
     const { width, height } = this.ui_icon;
-    this.circle.graphics.clear();
-    this.circle.graphics.drawCircle(width / 2, height / 2, width / 2, '#ffffff');
+    this.$circle.graphics.clear();
+    this.$circle.graphics.drawCircle(width / 2, height / 2, width / 2, '#ffffff');
   }
 }
 

@@ -52,7 +52,7 @@ export class MainMiracleManualPlayerNpcCell extends MainNpcCell {
     this.takeScale();
     this.showRole();
     this.startLightning();
-    this.showName('');
+    this.$showName('');
   }
   override onRecover() {
     DisguiseControl.ins.off('UPDATE_INFO', this, this.showRole);

@@ -34,9 +34,9 @@ export class MainNpcCell extends NamedSceneItem {
     this.anchorX = 0.5;
     this.anchorY = 1;
     this.setSize(width, height);
-    this.roleBox.x = width / 2;
+    this.$roleBox.x = width / 2;
     this.effect.y = height / 2;
-    this.txtName.fontSize = NAME_SIZE;
+    this.$txtName.fontSize = NAME_SIZE;
     this.on('click', this, this.onClick);
   }
 
@@ -48,15 +48,15 @@ export class MainNpcCell extends NamedSceneItem {
 
   protected override createChildren() {
     super.createChildren();
-    this.effect = this.roleBox.addChild(new Box());
+    this.effect = this.$roleBox.addChild(new Box());
     this.icon = this.addChild(new Image());
     this.icon.anchorX = 0.5;
     this.icon.anchorY = 1;
     this.icon.on('loaded', this, this.fitIcon);
   }
 
-  protected override get layerParts() {
-    const { txtName, imgNameBg, icon, title } = this;
+  protected override get $layerParts() {
+    const { $txtName: txtName, $imgNameBg: imgNameBg, icon, $title: title } = this;
     return { mapLayerLabel: [txtName], mapLayerImg: [imgNameBg, icon, title.picture], mapLayerEff: [title.effect] };
   }
 
@@ -70,10 +70,10 @@ export class MainNpcCell extends NamedSceneItem {
     this.refresh();
   }
   refresh() {
-    this.showName('');
+    this.$showName('');
     this.takeScale();
     this.icon.skin = '';
-    this.title.show(0, 0);
+    this.$title.show(0, 0);
     if (this.pedestal) this.pedestal.visible = false;
     if (this.npcCfg.npcType === npcTypes.thumbs) this.showBestPlayer();
     else this.showTownsperson();
@@ -89,7 +89,7 @@ export class MainNpcCell extends NamedSceneItem {
   }
 
   override updateLayerPos() {
-    const { x, y, scaleY, txtName, imgNameBg, icon, title } = this;
+    const { x, y, scaleY, $txtName: txtName, $imgNameBg: imgNameBg, icon, $title: title } = this;
     txtName.pos(x, y - OVER.name * scaleY);
     imgNameBg.pos(x, y - OVER.plate * scaleY);
     icon.pos(x, y - OVER.icon * scaleY);
@@ -100,18 +100,18 @@ export class MainNpcCell extends NamedSceneItem {
   protected takeScale() {
     const scale = this.npcCfg.modelZoom > 0 ? this.npcCfg.modelZoom / 100 : 1;
     this.scale(scale, scale);
-    this.scaleParts(scale);
+    this.$scaleParts(scale);
   }
   protected makeRoleView(): RoleBaseView {
-    this.roleView ??= this.roleBox.addChild(new RoleBaseView(MAIN_TIMER, QUALITY));
+    this.roleView ??= this.$roleBox.addChild(new RoleBaseView(MAIN_TIMER, QUALITY));
     this.roleView.y = this.height;
     return this.roleView;
   }
 
   private showTownsperson() {
     const { name, icon, effect, spineId, dezarSpineId } = this.npcCfg;
-    Object.assign(this.txtName, usualInk);
-    this.showName(name);
+    Object.assign(this.$txtName, usualInk);
+    this.$showName(name);
     if (icon) this.icon.skin = `art/res/buttons2/${icon}.png`;
     ZkUtil.playSimpleVmc(this.effect, effect && ResourceNames.getEffectUrl(effect), 0, 0, 1, true);
     if (effect) this.roleView?.destroy();
@@ -120,14 +120,14 @@ export class MainNpcCell extends NamedSceneItem {
   private showBestPlayer() {
     const player = ThumbsModel.ins.getThumbsTargetInfo(Number(this.npcCfg.extraParams));
     this.visible = player !== null;
-    Object.assign(this.txtName, bestPlayerInk);
+    Object.assign(this.$txtName, bestPlayerInk);
     this.pedestal ??= this.makePedestal();
     this.pedestal.visible = true;
     if (!player) return;
     const { skinDisguise, deZarType, titleDisguise, nickName } = player;
     this.makeRoleView().LoadRes(DisguiseControl.ins.getSpineByDezar(skinDisguise, deZarType));
-    this.showName(nickName);
-    this.title.show(titleDisguise, deZarType);
+    this.$showName(nickName);
+    this.$title.show(titleDisguise, deZarType);
   }
 
   private makePedestal(): Image {

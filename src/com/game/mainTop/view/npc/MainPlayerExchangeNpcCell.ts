@@ -36,7 +36,7 @@ export class MainPlayerExchangeNpcCell extends MainNpcCell {
     super.onEnter();
   }
   override refresh() {
-    this.showName('');
+    this.$showName('');
     this.takeScale();
     this.setRoleAni();
   }

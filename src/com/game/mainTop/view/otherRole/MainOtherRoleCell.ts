@@ -39,13 +39,13 @@ export class MainOtherRoleCell extends NamedSceneItem {
 
   protected override createChildren() {
     super.createChildren();
-    this.roleView = this.roleBox.addChild(new RoleBaseView(MAIN_TIMER, QUALITY));
+    this.roleView = this.$roleBox.addChild(new RoleBaseView(MAIN_TIMER, QUALITY));
     this.roleView.y = CELL_HEIGHT;
     this.txtAlliance = this.addChild(makeText());
     this.imgRebirth = this.addChild(centred(new Image()));
-    Object.assign(this.txtName, inks);
+    Object.assign(this.$txtName, inks);
     Object.assign(this.txtAlliance, inks, { width: 200, align: 'center' });
-    this.imgNameBg.height = PLATE_HEIGHT;
+    this.$imgNameBg.height = PLATE_HEIGHT;
   }
 
   protected override initialize() {
@@ -56,12 +56,12 @@ export class MainOtherRoleCell extends NamedSceneItem {
     this.mouseEnabled = false;
     const scale = ConfigValueHelper.getNumber(SIZE) / 100;
     this.scale(scale, scale);
-    this.scaleParts(scale);
+    this.$scaleParts(scale);
     if (DragTestHandler.isSwitchedOn) this.addMarker();
   }
 
-  protected override get layerParts() {
-    const { txtName, txtAlliance, imgRebirth, imgNameBg, title } = this;
+  protected override get $layerParts() {
+    const { $txtName: txtName, txtAlliance, imgRebirth, $imgNameBg: imgNameBg, $title: title } = this;
     return {
       mapLayerLabel: [txtName, txtAlliance],
       mapLayerImg: [imgRebirth, imgNameBg, title.picture],
@@ -77,10 +77,10 @@ export class MainOtherRoleCell extends NamedSceneItem {
     const { nickName, allianceName, alliancePosition, rebirthLv, titleDisguise, dezarType, skinDisguise } = player;
     const office = AllianceModel.ins.alliancePosNameMap.get(String(alliancePosition)) ?? '';
     const rebirthTitle = ConvertResourceCfgObj.ins.GetInfoById(rebirthLv)?.icon3;
-    this.showName(nickName);
+    this.$showName(nickName);
     this.txtAlliance.text = allianceName && `[${allianceName}]${office}`;
     this.imgRebirth.skin = rebirthTitle ? `art/res/title/${rebirthTitle}.png` : '';
-    this.title.show(titleDisguise, dezarType);
+    this.$title.show(titleDisguise, dezarType);
     this.roleView.Clear();
     const figure = DisguiseControl.ins.getMainSpineByDezar(skinDisguise, dezarType);
     this.roleView.LoadRes(figure, 0, false, Handler.create(this, this.playMove));
@@ -90,7 +90,7 @@ export class MainOtherRoleCell extends NamedSceneItem {
   setDir(isRight: boolean) {
     if (isRight === this.isRight) return;
     this.isRight = isRight;
-    this.roleBox.scaleX = isRight ? 1 : -1;
+    this.$roleBox.scaleX = isRight ? 1 : -1;
   }
   setIsMoving(isMoving: boolean) {
     if (isMoving === this.isMoving) return;
@@ -119,7 +119,7 @@ export class MainOtherRoleCell extends NamedSceneItem {
     MainTopControl.ins.mainTopBox!.mapOtherRole.addChildAt(this, 0);
   }
   override updateLayerPos() {
-    const { x, y, txtName, txtAlliance, imgRebirth, imgNameBg, title } = this;
+    const { x, y, $txtName: txtName, txtAlliance, imgRebirth, $imgNameBg: imgNameBg, $title: title } = this;
     const nameWidth = txtName.width * txtName.scaleX;
     const rebirthWidth = imgRebirth.width * imgRebirth.scaleX;
     // Title and name stand side by side, together in the middle.

@@ -16,40 +16,40 @@ export interface Ink {
 
 /** What stands on the strip with a name and a title over it; these lie on layers that all items share. */
 export abstract class NamedSceneItem extends MainSceneBaseItem {
-  declare protected roleBox: Box;
-  declare protected txtName: Label;
-  declare protected imgNameBg: Image;
-  declare protected title: RoleTitle;
+  declare protected $roleBox: Box;
+  declare protected $txtName: Label;
+  declare protected $imgNameBg: Image;
+  declare protected $title: RoleTitle;
 
   protected override createChildren() {
-    this.roleBox = this.addChild(new Box());
-    this.imgNameBg = this.addChild(centred(new Image('skins/name_bg.png')));
-    this.imgNameBg.height = PLATE_HEIGHT;
-    this.txtName = this.addChild(makeText());
-    this.title = new RoleTitle(this);
+    this.$roleBox = this.addChild(new Box());
+    this.$imgNameBg = this.addChild(centred(new Image('skins/name_bg.png')));
+    this.$imgNameBg.height = PLATE_HEIGHT;
+    this.$txtName = this.addChild(makeText());
+    this.$title = new RoleTitle(this);
   }
 
   /** The parts on each shared layer, the front one first. */
-  protected abstract get layerParts(): Record<'mapLayerLabel' | 'mapLayerImg' | 'mapLayerEff', Sprite[]>;
+  protected abstract get $layerParts(): Record<'mapLayerLabel' | 'mapLayerImg' | 'mapLayerEff', Sprite[]>;
 
   override updateLayerSort() {
     const { mainTopBox } = MainTopControl.ins;
-    const { mapLayerLabel, mapLayerImg, mapLayerEff } = this.layerParts;
+    const { mapLayerLabel, mapLayerImg, mapLayerEff } = this.$layerParts;
     for (const part of mapLayerLabel) mainTopBox!.mapLayerLabel.addChildAt(part, 0);
     for (const part of mapLayerImg) mainTopBox!.mapLayerImg.addChildAt(part, 0);
     for (const part of mapLayerEff) mainTopBox!.mapLayerEff.addChildAt(part, 0);
   }
   override onRemoveFromLayer() {
-    for (const part of Object.values(this.layerParts).flat()) this.addChild(part).pos(0, 0);
+    for (const part of Object.values(this.$layerParts).flat()) this.addChild(part).pos(0, 0);
   }
 
-  protected showName(name: string) {
-    this.txtName.text = name;
-    this.imgNameBg.visible = name !== '';
-    this.imgNameBg.width = this.txtName.width + PLATE_MARGIN;
+  protected $showName(name: string) {
+    this.$txtName.text = name;
+    this.$imgNameBg.visible = name !== '';
+    this.$imgNameBg.width = this.$txtName.width + PLATE_MARGIN;
   }
-  protected scaleParts(scale: number) {
-    for (const part of Object.values(this.layerParts).flat()) part.scale(scale, scale);
+  protected $scaleParts(scale: number) {
+    for (const part of Object.values(this.$layerParts).flat()) part.scale(scale, scale);
   }
 }
 
