@@ -59,11 +59,7 @@ function showSample(player: Player, size: number, mapId: number) {
   const toFighter = ([station, id, skill]: number[]) => monster(game, id, state.growth.level, station, skill);
   const own = teamOf(player);
   const isFree = ([station]: number[]) => own.fighters.every((fighter) => fighter.station !== station);
-  own.fighters.push(
-    ...FRIENDS.slice(0, size - 1)
-      .filter(isFree)
-      .map(toFighter),
-  );
+  own.fighters = [...own.fighters, ...FRIENDS.filter(isFree).map(toFighter)].slice(0, size);
   const enemy = { fighters: FOES.slice(0, size).map(toFighter) };
   const bout = decide(game, own, enemy, mapId);
   addSpirit(bout.report);

@@ -45,6 +45,7 @@ import {
   welcome,
 } from './guards';
 import { cellsOf, freshRecruiting, type Recruiting, recruitingAnswers, sendRecruiting } from './recruiting';
+import { standInTeam } from './team';
 
 declare module '../../game/feature' {
   interface PlayerState {
@@ -60,8 +61,8 @@ const START_GIFT = [items(guardSnack, 100), items(BREAK_STONE, 5)];
 const SNACKS_OF_RELEASE = 10;
 /** `everything` gives so many copies of the first kind, for its stars. */
 const COPIES = 4;
-/** Made-up players from this level on have guards. */
-const MADE_UP_LEVEL = 12;
+/** Made-up players from these levels on have a guard on the first, second and third position, as real ones may. */
+const MADE_UP_LEVELS = [12, 15, 20];
 
 export default feature({
   functions: [GUARDS, RECRUIT, BONDS, BREAKS, SECOND_POSITION, THIRD_POSITION],
@@ -94,6 +95,7 @@ export default feature({
   attributes,
   measures: { GUARDS_OWNED: (player) => guardsOf(player).length },
   looks: (player) => ({ guardId: guardOn(player, MAIN_POSITION)?.kind ?? 0 }),
+  joinTeam: standInTeam,
   shows,
   everything(player) {
     const owned = (kind: number) => guardsOf(player).filter((guard) => guard.kind === kind).length;
@@ -103,8 +105,9 @@ export default feature({
     );
   },
   madeUp(player, place) {
-    if (player.state.growth.level < MADE_UP_LEVEL) return;
-    for (const position of POSITIONS) newGuard(player, kinds[(place + position) % kinds.length].id).position = position;
+    const isReached = (position: number) => player.state.growth.level >= MADE_UP_LEVELS[position - 1];
+    for (const position of POSITIONS.filter(isReached))
+      newGuard(player, kinds[(place + position) % kinds.length].id).position = position;
   },
 });
 

@@ -3,10 +3,16 @@ import type { Player } from '../../game/Player';
 import { normalAttack } from '../battle/content';
 import { type Fighter, namedAttributes, type Team, teamOf } from '../battle/teams';
 import { kinds } from './content';
-import { attributesOfGuard, type OwnedGuard } from './guards';
+import { attributesOfGuard, guardsOf, type OwnedGuard } from './guards';
 
 const FIRST_STATION = 3;
 const GUARD_SPEED = 10;
+
+/** Whoever holds a battle position stands behind the player. */
+export function standInTeam(player: Player, { fighters }: Team) {
+  for (const guard of guardsOf(player).filter(({ position }) => position > 0))
+    fighters.push(toFighter(player, guard, FIRST_STATION + guard.position - 1));
+}
 
 /** The player with up to three guards that were chosen for this fight. */
 export function teamWith(player: Player, guards: readonly OwnedGuard[]): Team {
