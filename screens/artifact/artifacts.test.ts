@@ -6,6 +6,10 @@ import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { ARTIFACTS, artifacts } from 'world/features/artifacts/content';
+import { maximumHealth } from 'world/features/growth/attributes';
+import { attributesOf } from 'world/features/growth/server';
+
+const ATTACK = 10;
 
 it('keeps the dot until the free draws are used, and hands out their results once', async () => {
   const game = await play('everything', { language: 'en' });
@@ -19,6 +23,27 @@ it('keeps the dot until the free draws are used, and hands out their results onc
   await game.open(ARTIFACTS);
   await game.tap('Log');
   expect(onScreen('ArtifactInfoPanel').rows).toHaveLength(3);
+});
+
+it('lends its strength while it is worn, and that of its quality from three levels on', async () => {
+  const game = await play('everything', { language: 'en' });
+  await game.open(ARTIFACTS);
+  const strength = () => [attributesOf(game.player)[ATTACK], attributesOf(game.player)[maximumHealth]];
+  const changes = [];
+  for (const label of ['Activate', 'Wear', 'Level up', 'Level up', 'Take off']) {
+    const before = strength();
+    onScreen('ArtifactInfoPanel').tap(label, 0);
+    await game.settle();
+    changes.push(strength().map((value, i) => Math.sign(value - before[i])));
+  }
+  expect(changes).toEqual([
+    [0, 0],
+    [1, 0],
+    [1, 0],
+    [1, 1],
+    [-1, 0],
+  ]);
+  expect(onScreen('ArtifactInfoPanel').text).toContain('Fine relics, levels 3/3: ');
 });
 
 it('sums the levels of each quality anew, whatever list the screens show, and knows what is worn', async () => {

@@ -3,8 +3,20 @@ import { ArtifactCfgObj } from 'com/game/Artifact/model/ArtifactCfgObj';
 import { ArtifactModel } from 'com/game/Artifact/model/ArtifactModel';
 import { ArtifactProtocol } from 'com/game/Artifact/protocol/ArtifactProtocol';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
-import type { ARTIFACTRESOURCE } from 'ResourceSystem/csv';
-import { board, attrText, costs, log, type Page, type Row, type Screen, type Screens, say, levelText } from '../kit';
+import type { ARTIFACTRESOURCE, ATTRIBUTEBONUSRESOURCE } from 'ResourceSystem/csv';
+import {
+  board,
+  attrText,
+  type Block,
+  costs,
+  log,
+  type Page,
+  type Row,
+  type Screen,
+  type Screens,
+  say,
+  levelText,
+} from '../kit';
 
 const DRAW_PRICE = [1, 50] as const;
 
@@ -19,7 +31,7 @@ const ArtifactInfoPanel = board((screen) => {
   return {
     title: say('神器', 'Relics'),
     tabs: [
-      { label: say('收藏', 'Collection'), page: () => ({ rows: ArtifactCfgObj.ins.allArtifactLs.map(artifactRow) }) },
+      { label: say('收藏', 'Collection'), page: collectionPage },
       { label: say('寻宝', 'Search'), dot: model.cheackRed(), page: () => drawPage(screen) },
       {
         label: say('记录', 'Log'),
@@ -29,6 +41,25 @@ const ArtifactInfoPanel = board((screen) => {
     ],
   };
 });
+
+function collectionPage(): Page {
+  const config = ArtifactCfgObj.ins;
+  const bonuses = [...config.artifactQualityMap.keys()].flatMap((quality) =>
+    [...(config.getAattrMapBuyQuality(quality)?.values() ?? [])].map(bonusLine),
+  );
+  return { lines: bonuses, rows: config.allArtifactLs.map(artifactRow) };
+}
+
+/** What the relics of a quality give once their levels add up to enough. */
+function bonusLine({ quality, level, attrs }: ATTRIBUTEBONUSRESOURCE): Block {
+  const reached = ArtifactModel.ins.getArtiFactInfoByQuality(quality)?.level ?? 0;
+  const name = ArtifactUtils.getQualityI18(quality);
+  return {
+    label: say(`${name}神器总等级 ${reached}/${level}`, `${name} relics, levels ${reached}/${level}`),
+    value: attrText(attrs),
+    tone: reached >= level ? 'good' : 'faint',
+  };
+}
 
 function artifactRow({ id, name, quality, chip }: ARTIFACTRESOURCE): Row {
   const protocol = ArtifactProtocol.ins;

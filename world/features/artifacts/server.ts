@@ -61,15 +61,28 @@ export default feature({
     }),
     on(CM_WearOrTakeOffArtifact, ({ id, wear }, player) => {
       need(find(player, id)).wear = wear;
-      tell(player);
+      tellGrowth(player);
     }),
   ],
   measures: { RELIC_DRAWS: ({ state }) => state.artifacts.draws },
   attributes(player) {
-    const cells = player.state.artifacts.owned.flatMap(({ id, level }) => rowOf(player, id, level)?.attrs ?? []);
-    return readAttributes(player.game.tables, cells);
+    const worn = player.state.artifacts.owned.filter(({ wear }) => wear);
+    const rows = [...worn.map(({ id, level }) => rowOf(player, id, level)), ...bonusesOf(player)];
+    return readAttributes(
+      player.game.tables,
+      rows.flatMap((row) => row?.attrs ?? []),
+    );
   },
 });
+
+/** For the summed levels of all relics of a quality, worn or not. */
+function bonusesOf({ game: { tables }, state }: Player) {
+  const levelsOf = (quality?: number) =>
+    state.artifacts.owned
+      .filter(({ id }) => tables.row('ARTIFACTRESOURCE', id)?.quality === quality)
+      .reduce((sum, { level }) => sum + level, 0);
+  return tables.rows('ATTRIBUTEBONUSRESOURCE').filter(({ quality, level = 0 }) => levelsOf(quality) >= level);
+}
 
 function tell(player: Player) {
   const { owned, freeDraws, draws } = player.state.artifacts;
