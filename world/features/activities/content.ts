@@ -28,7 +28,7 @@ export default content({
     [refusals.nothingToClaim]: say('没有可领取的奖励', 'There is nothing to claim'),
     [refusals.tooFewPoints]: say('活动点数不足', 'Not enough event score'),
     [refusals.poolIsEmpty]: say('奖池里的奖品不够了', 'There are not enough prizes left'),
-    [refusals.noDrawsLeft]: say('今天的次数用完了', 'No draws are left today'),
+    [refusals.noDrawsLeft]: say('今天的剩余次数不够', 'Not enough draws left today'),
   },
   texts: {
     1419800042: say('继续冒险就能完成', 'Just play on to finish it'),
