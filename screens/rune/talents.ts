@@ -90,7 +90,7 @@ const DivinePowerDetailsPanel = board(({ watch }, id: number) => {
         quiet: true,
         tap: () => control.sendTalentMarkCompose(numbersOf(row.stoneType)),
       },
-      { label: say('上阵', 'Fight'), enabled: !isFighting(row), tap: () => control.sendTalentBattleOn(id, type) },
+      { label: say('上阵', 'Use'), enabled: !isFighting(row), tap: () => control.sendTalentBattleOn(id, type) },
     ],
     onOpen() {
       LocalStorage.setItemBoolean(NEW_TALENT_KEY + id, false);
@@ -211,7 +211,7 @@ function talentRow({ id, level, breakLv }: TalentVO): Row {
       { type: 'ATK', value: attack },
       { type: 'MAXHP', value: hp },
     ]),
-    lines: [isFighting(row) && { text: say('已上阵', 'Fights'), tone: 'good' }],
+    lines: [isFighting(row) && { text: say('已上阵', 'In use'), tone: 'good' }],
   };
 }
 

@@ -66,9 +66,9 @@ it('sends another talent into battle, and takes a mark off', async () => {
   const spare = countOf(game.player, marks[0].id);
   await game.open(TALENTS);
   await tapOn(game, 'RunePanel', 'Train', 1);
-  for (const label of ['Fight', 'Take off']) await tapOn(game, DETAILS, label);
+  for (const label of ['Use', 'Take off']) await tapOn(game, DETAILS, label);
   expect(RuneModel.ins.battleTalentInfos?.get(1)).toBe(THUNDER);
-  expect(onScreen(DETAILS).text).toMatch(/Fights[^]*\[Insert\][^]*\(Fight\)/);
+  expect(onScreen(DETAILS).text).toMatch(/In use[^]*\[Insert\][^]*\(Use\)/);
   expect(countOf(game.player, marks[0].id)).toBe(spare + 1);
 });
 
