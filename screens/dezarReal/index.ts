@@ -65,6 +65,7 @@ const DezarRealResolvePanel = board(
     const tiles = model
       .getResolveHunheArray()
       .map((item) => ({ item, chosen: selected.has(String(item.objectId)), dot: model.isNewHunHe(item) }));
+    const mostStars = FILTERS.indexOf(model.selectFilterType);
     const filters = FILTERS.map((filter, stars) => ({
       label: `≤ ${stars}★`,
       quiet: filter !== model.selectFilterType,
@@ -80,6 +81,10 @@ const DezarRealResolvePanel = board(
         {
           label: say('分解所选', 'Dissolve these'),
           enabled: resolveArr.length > 0,
+          ask: say(
+            `分解${resolveArr.length}个${mostStars}星及以下的核心？`,
+            `Dissolve ${resolveArr.length} cores of up to ${mostStars}★?`,
+          ),
           tap: () => DezarRealProtocol.ins.reqDeCompose(resolveArr),
         },
       ],

@@ -12,7 +12,7 @@ import type { long } from 'com/common/connect/utils/long';
 import type { Guard } from 'com/zkProtocol/item';
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { attrText, board, isLit, type Row, say } from '../kit';
-import { guardRow, kindRow, Layer, positionButtons, sortedGuards } from './parts';
+import { guardRow, kindRow, Layer, nameOf, positionButtons, sortedGuards } from './parts';
 
 /** The selected guard. It closes when that one is released. */
 export const GuardInfoPanel = board(
@@ -44,7 +44,7 @@ export const GuardInfoPanel = board(
         {
           buttons: [
             {
-              label: say('重置等级', 'Restore'),
+              label: say('重置等级', 'Reset level'),
               quiet: true,
               enabled: level > 1,
               tap: () => protocol.Req_CM_RestoreGuard(objectId),
@@ -53,6 +53,7 @@ export const GuardInfoPanel = board(
               label: say('遣散', 'Release'),
               quiet: true,
               enabled: isSpare(guard),
+              ask: say(`遣散${nameOf(guard)}？它不会再回来。`, `Release ${nameOf(guard)}? It will not come back.`),
               tap: () => protocol.Req_CM_ReleaseGuard(objectId),
             },
           ],
@@ -103,13 +104,18 @@ function starRow(guard: Guard, objectId: long): Row {
   const copies = sortedGuards()
     .filter((other) => other !== guard && other.itemModelId === guard.itemModelId && isSpare(other))
     .sort((a, b) => a.star - b.star || a.level - b.level);
-  const copyId = copies[0]?.objectId;
+  const [copy] = copies;
+  const copyId = copy?.objectId;
+  const isRaised = copy && (copy.star > 0 || copy.level > 1);
   return {
     name: `${say('星级', 'Stars')} ${guard.star}/${cap}`,
     note: say(`空闲的同名守护：${copies.length}`, `Spare copies: ${copies.length}`),
     button: {
       label: say('升星', 'Star up'),
       enabled: !!copyId && guard.star < cap,
+      ask: isRaised
+        ? say(`升星会消耗${nameOf(copy)}，确定吗？`, `This uses up your other ${nameOf(copy)}. Go on?`)
+        : undefined,
       dot: GuardControl.ins.checkGuardUpStarRed(guard),
       tap: () => copyId && GuardProtocol.ins.Req_CM_GuardStarUp(objectId, copyId),
     },

@@ -18,6 +18,11 @@ export function guardRow({ itemModelId, level, star, battlePos }: Guard): Row {
   return { ...kindRow(itemModelId), note: parts.filter(Boolean).join('  ') };
 }
 
+/** For a question about the guard. */
+export function nameOf({ itemModelId, level, star }: Guard): string {
+  return `${kindRow(itemModelId).name} ${levelText(level)} ${'★'.repeat(star)}`.trim();
+}
+
 export function sortedGuards(): Guard[] {
   return [...GuardModel.ins.guardPropsList].sort(GuardModel.sortGuard);
 }

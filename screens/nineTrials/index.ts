@@ -37,10 +37,21 @@ const NineExaminationMainPanel = board(({ watch }) => {
 
 function missionsPage(): Page {
   const { curMissionIndex } = model();
+  const missions = rowsOf(NineExaminationCfgObj.ins.missionMaps);
+  const passed = missions.filter(({ id }) => model().IsPass(id)).length;
   return {
-    rows: rowsOf(NineExaminationCfgObj.ins.missionMaps).map(missionRow),
+    rows: missions.map(missionRow),
     buttons: [
-      { label: say('重置', 'Reset'), quiet: true, enabled: curMissionIndex !== 1, tap: () => protocol().ReqReset() },
+      {
+        label: say('重置', 'Reset'),
+        quiet: true,
+        enabled: curMissionIndex !== 1,
+        ask: say(
+          `回到第一关？当前进度（${passed}/${missions.length}）会清零，每天只能重置一次。`,
+          `Back to the first trial? Your progress (${passed}/${missions.length}) is lost. Once a day.`,
+        ),
+        tap: () => protocol().ReqReset(),
+      },
       { label: say('挑战', 'Challenge'), enabled: curMissionIndex > 0, tap: () => protocol().ReqChallenge() },
     ],
   };

@@ -34,6 +34,8 @@ it('tires the placed guard with a win, whose box opens with points, and starts a
   await tap('Chests', 'Open');
   expect([model.point, model.GetRewardNum(1), isLit()]).toEqual([10, 0, false]);
   await tap('Trials', 'Reset');
+  expect(model.layerId).toBe(2);
+  await game.tap('OK');
   expect([model.layerId, tired()]).toEqual([1, 0]);
 });
 

@@ -103,6 +103,8 @@ const RuneComparePanel = dialog(({ watch, close }) => {
     send();
     close();
   };
+  const loseBetter = ({ name }: Row) =>
+    say(`${name}的评分更高，确定不要了吗？`, `${name} has the higher score. Give it up?`);
   return {
     title: say('新符文', 'A new rune'),
     lines: [
@@ -112,8 +114,17 @@ const RuneComparePanel = dialog(({ watch, close }) => {
       worn && runeRow(worn),
     ],
     buttons: [
-      { label: say('出售', 'Sell'), quiet: true, tap: decide(() => RuneControl.ins.sendSellRune(objectId)) },
-      { label: say('佩戴', 'Wear'), tap: decide(() => RuneControl.ins.sendTakeOnRune(objectId, position)) },
+      {
+        label: say('出售', 'Sell'),
+        quiet: true,
+        ask: gain > 0 ? loseBetter(runeRow(rune)) : undefined,
+        tap: decide(() => RuneControl.ins.sendSellRune(objectId)),
+      },
+      {
+        label: say('佩戴', 'Wear'),
+        ask: worn && gain < 0 ? loseBetter(runeRow(worn)) : undefined,
+        tap: decide(() => RuneControl.ins.sendTakeOnRune(objectId, position)),
+      },
     ],
     onOpen: () => model.event('UP_AUTO_COMPONENT', false),
     // A player who has not decided finds the way back there.

@@ -104,8 +104,30 @@ describe('a guard', () => {
     expect(celebrated).toEqual([5, 10]);
     expect([isRed('Guard|UpgradeUpStar'), isRed('Guard|Upgrade')]).toEqual([false, false]);
 
-    await tapOn(game, INFO, 'Restore');
+    await tapOn(game, INFO, 'Reset level');
     expect([guardOf(GATEKEEPER).level, BagModel.ins.getItemNumByModelId(guardSnack)]).toEqual([1, 1100]);
+  });
+
+  it('asks before a guard leaves or a raised copy is eaten, and eats a plain copy at once', async () => {
+    const game = await withGuards(IMP, IMP, IMP, GATEKEEPER);
+    const count = () => GuardModel.ins.guardBagMap.size;
+    const [, plain, raised] = GuardModel.ins.guardPropsList.filter(({ itemModelId }) => itemModelId === IMP);
+    GuardProtocol.ins.Req_CM_GuardLevelUp(raised.objectId!);
+    await place(game, IMP);
+    showGuard(IMP);
+    await tapOn(game, INFO, 'Star up');
+    expect([count(), GuardModel.ins.getGuard(plain.objectId)]).toEqual([3, null]);
+    await tapOn(game, INFO, 'Star up');
+    expect([count(), game.texts()]).toEqual([3, expect.arrayContaining([expect.stringContaining('Little Imp Lv.2')])]);
+    await game.tap('OK');
+    expect(count()).toBe(2);
+
+    onScreen(INFO).close();
+    showGuard(GATEKEEPER);
+    await tapOn(game, INFO, 'Release');
+    expect(count()).toBe(2);
+    await game.tap('OK');
+    expect(count()).toBe(1);
   });
 
   it('eats copies for good up to its cap, which a break lifts', async () => {
