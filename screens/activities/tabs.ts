@@ -6,10 +6,12 @@ import { SCORE_ITEM } from 'com/game/activity/model/offers';
 import { sortedQuests } from 'com/game/activity/model/sortedQuests';
 import { hasClaimableTask, TaskStatus } from 'com/game/activity/model/tasks';
 import { parseCost } from 'com/game/bag/costs';
+import { gameBus } from 'com/game/common/data/gameBus';
 import { CelebrateOpenServerActivityProtocal } from 'com/game/celebrateOpenServerActivity/protocal/CelebrateOpenServerActivityProtocal';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { ServerOpenControl } from 'com/game/serverOpen/control/ServerOpenControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { type Block, type Button, type Page, type Row, say, type Tab, track } from '../kit';
@@ -35,13 +37,23 @@ export function watchActivities({ watch }: Visit): ActivityModel {
   );
 }
 
-/** A line with the countdown to the activity's end, which a screen can outlast. */
+/** A line with the countdown to the activity's end. A screen can outlast it, and takes no more taps then. */
 export function timeLeft(screen: Visit, activityId: number): Block | undefined {
   const activity = watchActivities(screen).GetInfoDicByActivityId(activityId);
   if (!activity) return undefined;
-  if (screen.secondsUntil(activity.stopTime) === 0)
-    return { text: say('活动已结束', 'The event is over'), tone: 'bad' };
+  if (screen.secondsUntil(activity.stopTime) === 0) return over(screen);
   return { label: say('剩余时间', 'Time left'), value: screen.countdown(activity.stopTime) };
+}
+
+/** The same end for an event without an activity; until then its own line stands there. */
+export function untilClosed(screen: Visit, functionId: number, line: Block): Block {
+  screen.watch(gameBus, 'BUTTON_CLOSE');
+  return UIOperUtil.checkOpen(functionId) ? line : over(screen);
+}
+
+function over(screen: Visit): Block {
+  screen.isOver = true;
+  return { text: say('活动已结束', 'The event is over'), tone: 'bad' };
 }
 
 export function rewardOf(rewardId: number) {

@@ -1,5 +1,5 @@
 import type { ChatReportVo } from 'com/game/chat/ChatReportVo';
-import { CUP_COIN, CUP_SHOP, CupResult, CupStatus } from 'com/game/globalChampionship/constants';
+import { CUP_COIN, CUP_FUNCTION, CUP_SHOP, CupResult, CupStatus } from 'com/game/globalChampionship/constants';
 import { GlobalChampionShipControl } from 'com/game/globalChampionship/control/GlobalChampionShipControl';
 import { GlobalChampionShipCfgObj } from 'com/game/globalChampionship/model/GlobalChampionShipCfgObj';
 import { GlobalSoulTowerControl } from 'com/game/globalSoulTower/GlobalSoulTowerControl';
@@ -11,6 +11,7 @@ import type {
   WorldCupGamePkVO,
   WorldCupGamePlayerPKInfoVO,
 } from 'com/zkProtocol/globalChampionship';
+import { untilClosed } from '../activities/tabs';
 import { link, power, wornHead } from '../arena/parts';
 import { OVER_DETAILS } from '../details/layer';
 import { type Block, board, dialog, isLit, ranking, rewards, type Row, say, type Screens, OVER_MAIN } from '../kit';
@@ -21,7 +22,7 @@ const cup = () => GlobalChampionShipControl.ins;
 const tables = () => GlobalChampionShipCfgObj.ins;
 const shownGroupId = () => cup().model.championGameInfo?.myGroupId || 1;
 
-function phaseLine({ countdown }: Visit, record: SM_WorldCupGameInfo): Block {
+function phaseLine(screen: Visit, record: SM_WorldCupGameInfo): Block {
   const phases = {
     [CupStatus.DISPATCH]: [say('分组中', 'The draw'), record.prepareStartTime],
     [CupStatus.PREPARE]: [say('备战中', 'Get ready'), record.computeStartTime],
@@ -32,7 +33,7 @@ function phaseLine({ countdown }: Visit, record: SM_WorldCupGameInfo): Block {
   const state = cup().model.curState;
   if (state === CupStatus.NONE) return { text: say('赛季已结束', 'The season is over'), tone: 'bad' };
   const [label, end] = phases[state as keyof typeof phases];
-  return { label, value: countdown(end) };
+  return untilClosed(screen, CUP_FUNCTION, { label, value: screen.countdown(end) });
 }
 
 function playerRow({ nickName, playerHeadVO, battleScore }: WorldCupGamePlayerPKInfoVO): Row {

@@ -1,8 +1,10 @@
 import { FightResult } from 'com/game/battleVision/constant/codes';
 import { KelderWarControl, type MapView } from 'com/game/kelderWar/control/KelderWarControl';
 import { KelderWarCfgObj, type Layout } from 'com/game/kelderWar/model/KelderWarCfgObj';
+import { WAR_FUNCTION } from 'com/game/kelderWar/model/KelderWarConst';
 import type { long } from 'com/common/connect/utils/long';
 import type { CityInfoVO } from 'com/zkProtocol/alliancecountrywar';
+import { untilClosed } from '../activities/tabs';
 import { link, power } from '../arena/parts';
 import { type Block, board, dialog, type Row, result, type Screen, say } from '../kit';
 import { iconOf } from '../alliance/entrances';
@@ -14,11 +16,11 @@ export const CITY_ICON = iconOf(39004);
 
 const control = () => KelderWarControl.ins;
 
-export function phaseLine({ watch, countdown }: Screen): Block {
-  const { model } = watch(control(), 'UPDATE_BASE_INFO');
+export function phaseLine(screen: Screen): Block {
+  const { model } = screen.watch(control(), 'UPDATE_BASE_INFO');
   const stage = model.battleStage;
   const label = stage > 0 ? say(`第${stage}阶段`, `Stage ${stage}`) : say('距离开战', 'Next battle in');
-  return { label, value: countdown(model.getStageTime()) };
+  return untilClosed(screen, WAR_FUNCTION, { label, value: screen.countdown(model.getStageTime()) });
 }
 
 /** The cities as a list; a move scrolls it. */

@@ -8,6 +8,7 @@ import { timer, type ViewDescription } from 'engine';
 import { type Block, type Button, type Description, type Page, present, type Tab } from './description';
 import { itemDataOf } from './goods';
 import { costsIn } from './inspect';
+import { endedBlocks, endedButtons } from './over';
 import { Questions } from './press';
 import { say } from './say';
 import { Visit } from './Visit';
@@ -129,10 +130,12 @@ export abstract class BoardPanel extends BaseBox {
 
   private show(description: Description, page: Page, isNewTab: boolean) {
     const both = { ...description, ...page };
-    const joined = (part: 'lines' | 'rows' | 'pinned'): Block[] => [
-      ...present(description[part]),
-      ...present(page[part]),
-    ];
+    const { isOver } = this.visit;
+    const joined = (part: 'lines' | 'rows' | 'pinned'): Block[] => {
+      const blocks = [...present(description[part]), ...present(page[part])];
+      return isOver ? endedBlocks(blocks) : blocks;
+    };
+    const buttons = [...present(page.buttons), ...present(description.buttons)];
     const shown: Shown = {
       ...both,
       tabs: this.tabButtons(description),
@@ -140,7 +143,7 @@ export abstract class BoardPanel extends BaseBox {
       rows: both.rows && joined('rows'),
       empty: both.empty ?? say('这里还什么都没有', 'Nothing here yet'),
       pinned: joined('pinned'),
-      buttons: [...present(page.buttons), ...present(description.buttons)],
+      buttons: isOver ? endedButtons(buttons) : buttons,
     };
     this.drawn = shown;
     this.title = description.title ?? '';
@@ -153,7 +156,7 @@ export abstract class BoardPanel extends BaseBox {
   private tabButtons({ tabs = [] }: Description): Button[] {
     const { visit } = this;
     const toButton = ({ label, dot }: Tab, place: number): Button => {
-      return { label, dot, quiet: place !== visit.tab, tap: () => visit.showTab(place) };
+      return { label, dot: dot && !visit.isOver, quiet: place !== visit.tab, tap: () => visit.showTab(place) };
     };
     return present(tabs.map((tab, place) => tab && toButton(tab, place)));
   }

@@ -29,6 +29,8 @@ export interface Kept<T> {
 export class Visit {
   /** The place in `tabs` of the tab that shows. */
   tab = 0;
+  /** Set while drawing: what the board is about has ended, so that only its tabs take a tap. */
+  isOver = false;
 
   private readonly kept = new Map<string, Kept<unknown>>();
   private undo: (() => void)[] = [];
@@ -98,6 +100,7 @@ export class Visit {
   stopListening() {
     for (const undo of this.undo) undo();
     this.undo = [];
+    this.isOver = false;
     timer.clear(this, this.redraw);
   }
 

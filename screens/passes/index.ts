@@ -35,6 +35,7 @@ import type { Visit } from '../kit/Visit';
 
 const DIAMONDS = 1;
 const HUNT_PASS_ACTIVITY = 10160;
+const THIRTY_DAY_ACTIVITY = 90000;
 
 const points = (score: number) => say(`${score}点`, `${score} points`);
 const dayName = (day: number) => say(`第${day}天`, `Day ${day}`);
@@ -133,21 +134,21 @@ const SignWarorderPanel = board((screen) => {
   };
 });
 
-const ThirtyDaySignMainPanel = board(({ watch }) => {
-  const model = watch(ThirtyDaySignModel.ins, 'UPDATE_INFO');
+const ThirtyDaySignMainPanel = board((screen) => {
+  const model = screen.watch(ThirtyDaySignModel.ins, 'UPDATE_INFO');
   const steps = model.cfgArr.map(({ id, day, rewardDefs }) => ({
     name: dayName(day),
     reached: model.getStateByDay(id, day) !== SignDayState.AHEAD,
     prizes: [{ rewards: rewardDefs, claimed: model.getStateByDay(id, day) === SignDayState.CLAIMED }],
     claim: () => ThirtyDaySignProtocol.ins.sendSignReward(),
   }));
-  return { title: say('三十日签到', '30 Days'), ...track(steps) };
+  return { title: say('三十日签到', '30 Days'), lines: [timeLeft(screen, THIRTY_DAY_ACTIVITY)], ...track(steps) };
 });
 
 const fiveDayRun = () => ActivityModel.ins.getActivityResIdByActId(FIVE_DAY_RECHARGE_ACTIVITY);
 
-const FiveDayRechargePanel = board(({ watch }) => {
-  const control = watch(
+const FiveDayRechargePanel = board((screen) => {
+  const control = screen.watch(
     FiveDayRechargeControl.ins,
     'UPDATE_MAIN_INFO',
     'UPDATE_RECHARGE_NUM',
@@ -160,6 +161,7 @@ const FiveDayRechargePanel = board(({ watch }) => {
   return {
     title: say('五日累充', 'Five Days'),
     lines: [
+      timeLeft(screen, FIVE_DAY_RECHARGE_ACTIVITY),
       {
         name: say('终极大奖', 'Big reward'),
         item: chosen,
@@ -270,6 +272,7 @@ const FiveDayWarorderMainPanel = board((screen, tab: number = DIG_FUNCTION) => {
   const giftsAreRed = FiveDayWarorderModel.ins.checkGiftTaskRedPoint([GIFT_TASKS.functionId, GIFT_TASKS.moduleId]);
   return {
     title: say('五日战令', 'Dig Pass'),
+    lines: [timeLeft(screen, DIG_ACTIVITY)],
     tab: { [SCORE_TASKS.functionId]: 1, [GIFT_TASKS.functionId]: 3, [GIFT_PACKS.functionId]: 4 }[tab] ?? 0,
     tabs: [
       { label: say('挖宝', 'Dig'), dot: FiveDayBpModel.ins.checkBpRedPoint(), page: () => digPage(screen) },
