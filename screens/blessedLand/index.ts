@@ -6,10 +6,11 @@ import { BlessedLandModel } from 'com/game/blessedLand/model/BlessedLandModel';
 import { TerritoryResourceCfgObj } from 'com/game/blessedLand/model/TerritoryResourceCfgObj';
 import type { ResourceVO, SM_BlessedLandFindInfo, SM_BlessedLandRecords } from 'com/zkProtocol/blessedland';
 import { rewardOf } from '../activities/tabs';
-import { link } from '../arena/parts';
+import { link, priced } from '../arena/parts';
 import { board, dialog, log, type Row, type Screen, type Screens, say, stepper, toggle, OVER_MAIN } from '../kit';
 
 const FREE_REFRESHES = 3;
+const REFRESH_PRICE = 10;
 const model = () => BlessedLandModel.ins;
 const protocol = () => BlessedLandControl.ins.protocol;
 const yieldOf = (configId: number) => rewardOf(TerritoryResourceCfgObj.ins.getCfg(configId)?.reward ?? 0)[0];
@@ -43,7 +44,7 @@ const BlessedLandMainPanel = board((screen) => {
     buttons: [
       visited
         ? link(say('回家', 'Home'), leave)
-        : link(isFree ? say('免费刷新', 'Refresh') : say('刷新（10钻）', 'Refresh (10)'), () =>
+        : link(isFree ? say('免费刷新', 'Refresh') : priced(say('刷新', 'Refresh'), REFRESH_PRICE), () =>
             protocol().cmBlessedLandRefresh(isFree),
           ),
       {
@@ -93,7 +94,15 @@ const BlessedLandResourceDetailPanel = dialog((screen, [spot]: [ResourceVO]) => 
   return {
     title: say('资源', 'Resource'),
     lines: [spotRow(screen, spot), ...choice],
-    buttons: [{ label: isWorked ? say('召回', 'Recall') : say('派遣', 'Send'), tap }],
+    buttons: [
+      isWorked
+        ? {
+            label: say('召回', 'Recall'),
+            ask: say('召回后，已采集的进度会丢失。确定召回？', 'Recall them? Their work so far will be lost.'),
+            tap,
+          }
+        : { label: say('派遣', 'Send'), tap },
+    ],
   };
 });
 

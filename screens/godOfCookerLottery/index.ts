@@ -36,6 +36,8 @@ function floorPage(model: GodOfCookerLotteryModel): Page {
   const { resourceId, lotteryFloor: floor } = model;
   const length = GodOfCookerLotteryCfgObj.ins.getFloorGrid(resourceId, floor);
   const cards = Array.from({ length }, (_, position) => cardTile(model, position));
+  const mayClimb = model.isHasBigRewadByLayer();
+  const isLeftBehind = mayClimb && model.getShowObjs().size < length;
   return {
     lines: [
       { label: say('层数', 'Floor'), value: floor },
@@ -46,7 +48,10 @@ function floorPage(model: GodOfCookerLotteryModel): Page {
     buttons: [
       !model.isMaxFloor(resourceId) && {
         label: say('下一层', 'Next floor'),
-        dot: model.isHasBigRewadByLayer(),
+        dot: mayClimb,
+        ask: isLeftBehind
+          ? say('本层剩下的牌将无法再翻。前往下一层？', 'Go up? The cards left on this floor will be lost.')
+          : undefined,
         tap: () => GodOfCookerLotteryProtocol.ins.cm_EnterNextFloor(CARDS),
       },
     ],

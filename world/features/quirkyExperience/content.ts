@@ -21,7 +21,7 @@ export default withActivities(
     10032: { name: say('驱魔礼包', 'Dispel Packs'), packs: usualPacks(item(CHARM, 2)) },
     [RECHARGE]: {
       name: say('驱魔累充', 'Dispel Top-ups'),
-      tasks: [6, 30, 98].map((money) => topUp(money, item(CHARM, 3))),
+      tasks: [6, 30, 98].map((money) => topUp(money, item(CHARM, money / 2))),
     },
     [DISPEL]: { name: say('驱魔', 'Dispelling') },
   },

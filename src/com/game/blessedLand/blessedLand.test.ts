@@ -50,6 +50,8 @@ test('a rich spot counts only while nobody works on it', async () => {
   await work(3);
   expect(model().hasHighResource()).toBe(false);
   await work(3, 'Recall');
+  expect(model().idleNum).toBe(1);
+  await game.tap('OK');
   expect([model().hasHighResource(), model().idleNum]).toEqual([true, 2]);
 });
 

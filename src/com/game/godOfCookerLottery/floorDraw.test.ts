@@ -46,6 +46,8 @@ it('tells the screens of a turn, its partner and the next floor in order', async
   await tap('Card 2');
   expect([model.getRewardNumByGroup(-1, 1), model.isSucByGroup(1, 2)]).toEqual([1, false]);
   await tap('Next floor');
+  expect(game.texts().join()).toContain('The cards left on this floor will be lost');
+  await game.tap('OK');
   expect(events.mock.calls).toEqual([
     ['GET_BIG_EVENT_2', 1],
     ['SELECT_ONE_PRIZE', [1, true]],
