@@ -1,5 +1,6 @@
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { DAN_FUNCTION } from 'com/game/arena/constant/ArenaConst';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { ArenaProtocol } from 'com/game/arena/protocol/ArenaProtocol';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
@@ -77,10 +78,16 @@ test.each(eachArena)(
     expect(onScreen('ArenaPanel').text).not.toContain('[Fight]•');
     await challenge(game, list);
     expect(game.notices).toContain(NO_TRIES);
-    await tapOn(game, tab === 'Ranked' ? 'ArenaPanel' : list, 'Buy');
+    await tapOn(game, tab === 'Ranked' ? 'ArenaPanel' : list, 'Buy\n20 diamonds');
     expect(tickets()).toBe(1);
   },
 );
+
+test("the ranked arena's own button leads to its tab", async () => {
+  const game = await play('everything', { language: 'en' });
+  await game.open(DAN_FUNCTION);
+  expect(onScreen('ArenaPanel').text).toContain('[Buy\n20 diamonds]');
+});
 
 test('a new stage is shown once, after the result', async () => {
   const game = await inArena();

@@ -28,20 +28,22 @@ import {
   OVER_MAIN,
 } from '../kit';
 import { tugTab } from '../tugWar/tab';
-import { headOf, leaveFight, link, opponent, scoreChanges, signed, standing, tickets } from './parts';
+import { headOf, leaveFight, link, opponent, priced, scoreChanges, signed, standing, tickets } from './parts';
 
 const CHALLENGE_PANEL = 'sub.arena.view.AreanChallengePanel';
 const [DAILY, SEASON] = [1, 2];
-const TUG_TAB = 2;
+const TICKET_PRICE = 20;
+const TUG_TAB = 3;
 
 const ArenaPanel = board((screen, seasonType: number) => ({
   title: say('竞技场', 'Arena'),
   tab: seasonType === SeasonType.TUG_OF_WAR ? TUG_TAB : undefined,
+  // The buttons of the arena and of the ranked one both lead here, and only the latter promises a tab: the first.
   tabs: [
+    UIOperUtil.checkOpen(DAN_FUNCTION) && danTab(screen),
     UIOperUtil.checkOpen(ArenaFunction.CHAMPION) && championTab(screen),
     UIOperUtil.checkOpen(ArenaFunction.COPY) && copyTab(screen),
     UIOperUtil.checkOpen(TUG_FUNCTION) && tugTab(screen),
-    UIOperUtil.checkOpen(DAN_FUNCTION) && danTab(screen),
   ],
 }));
 
@@ -91,7 +93,7 @@ function danPage({ countdown }: Screen, info: SM_ArenaDetailInfo): Page {
     ],
     buttons: [
       link(say('记录', 'Log'), () => ArenaProtocol.ins.reqChallengedLog()),
-      link(say('购买', 'Buy'), () => ArenaProtocol.ins.reqBuyCount()),
+      link(priced(say('购买', 'Buy'), TICKET_PRICE), () => ArenaProtocol.ins.reqBuyCount()),
       {
         label: say('挑战', 'Fight'),
         dot: model.checkRedMatch(),

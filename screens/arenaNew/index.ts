@@ -4,7 +4,18 @@ import { ArenaNewControl } from 'com/game/arenaNew/control/ArenaNewControl';
 import { ArenaNewCfgObj } from 'com/game/arenaNew/model/ArenaNewCfgObj';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
-import { headOf, leaveFight, link, opponent, role, scoreChanges, signed, stageDialog, tickets } from '../arena/parts';
+import {
+  headOf,
+  leaveFight,
+  link,
+  opponent,
+  priced,
+  role,
+  scoreChanges,
+  signed,
+  stageDialog,
+  tickets,
+} from '../arena/parts';
 import { board, log, ranking, result, type Screen, type Screens, say, OVER_MAIN } from '../kit';
 import { shop } from '../mall/shop';
 import { type Arena, champion, copy } from './arenas';
@@ -17,16 +28,13 @@ const challengePanel = (arenaOf: ArenaOf) =>
   board((screen) => {
     const arena = arenaOf(screen);
     const model = ArenaNewModel.ins;
-    const cost = model.getChallengeCost();
+    const price = Number(model.getChallengeCost());
     return {
       title: arena.name,
       currencies: [DIAMONDS],
       lines: [tickets(arena.tickets, model.getTicketLimitNum())],
       rows: arena.targets.map((rival) => opponent(rival, rival.name, rival.value, () => arena.challenge(rival))),
-      pinned: [
-        { text: say(`一次挑战${cost}钻石`, `A further ticket costs ${cost} diamonds`), tone: 'faint', centred: true },
-      ],
-      buttons: [link(say('刷新', 'Refresh'), arena.refresh), link(say('购买', 'Buy'), arena.buy)],
+      buttons: [link(say('刷新', 'Refresh'), arena.refresh), link(priced(say('购买', 'Buy'), price), arena.buy)],
     };
   }, OVER_MAIN);
 

@@ -24,7 +24,7 @@ it('goes on by itself, stops from the bar, and pays both kinds of rewards', asyn
   expect(game.sent(CM_BeastTideChallenge)).toHaveLength(2);
   expect(dots()).toEqual([true, true]);
 
-  onScreen('HellRodePanel').tap('Claim').tap('For all').tap('Claim').tap('Ranking');
+  onScreen('HellRodePanel').tap('Claim').tap('Server prizes').tap('Claim').tap('Ranking');
   await game.settle();
   expect(dots()).toEqual([false, false]);
   await game.receive(SM_BeastTideServerReward);

@@ -20,7 +20,7 @@ const HellRodePanel = board(({ watch }) => {
     tabs: [
       { label: say('兽潮', 'Tide'), dot: model.checkHellRodeRewRed(), page: tidePage },
       {
-        label: say('全服奖励', 'For all'),
+        label: say('全服奖励', 'Server prizes'),
         dot: model.checkHellRodeAchieveRed(),
         page: () => prizes(TideReward.SERVER),
       },

@@ -12,7 +12,7 @@ import { FishingChampionshipsSeasonType as Season } from 'com/game/fishingChampi
 import { FishingChampionshipsModel } from 'com/game/fishingChampionships/model/FishingChampionshipsModel';
 import { packsTab, rewardOf, watchActivities } from '../activities/tabs';
 import { heldDrawTab } from '../guardActivity/heldDrawTab';
-import { type Block, board, type Button, type Page, type Row, type Screen, say, track, levelText } from '../kit';
+import { type Block, board, diamonds, type Page, type Row, type Screen, say, track, levelText } from '../kit';
 import { payButton } from '../mall/shop';
 
 export const PEARL = 31206001;
@@ -167,17 +167,15 @@ function passPage(screen: Screen): Page {
     button: { label: say('领取', 'Claim'), tap: () => claim(0) },
   };
   return {
-    rows: [boxes > 0 && extra, ...track(tiers).rows],
-    buttons: TRACKS.map((line) => unlockButton(screen, line)),
+    rows: [...TRACKS.map((line) => trackOnSale(screen, line)), boxes > 0 && extra, ...track(tiers).rows],
   };
 }
 
-function unlockButton(screen: Screen, line: number): Button | null {
+function trackOnSale(screen: Screen, line: number): Row | null {
   const cost = !model().getIsUnlockGift(line) && model().getUnlockGiftCost(line);
   if (!cost) return null;
-  if (typeof cost === 'string') return payButton(screen, Number(cost));
-  return {
-    label: say(`${cost.num}钻石`, `${cost.num} diamonds`),
-    tap: () => control().sendBuyWarorder(PASS, cost.cfg.id),
-  };
+  if (typeof cost === 'string')
+    return { name: say('解锁至尊奖励', 'Unlock the apex rewards'), button: payButton(screen, Number(cost)) };
+  const tap = () => control().sendBuyWarorder(PASS, cost.cfg.id);
+  return { name: say('解锁精英奖励', 'Unlock the elite rewards'), button: { label: diamonds(cost.num), tap } };
 }

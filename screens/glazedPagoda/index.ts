@@ -12,8 +12,8 @@ import type { Handler } from 'engine';
 import { LotteryStageRewardResourceCfgObj } from 'ResourceSystem/data/LotteryStageRewardResourceCfgObj';
 import { drawTab } from '../activities/drawTab';
 import { packsTab, rewardOf, tasksTab, tiersTab, timeLeft, watchActivities } from '../activities/tabs';
+import { paidLine } from '../gifts/buttons';
 import { board, dialog, isLit, result, say, type Screen, type Screens, type Tab, track } from '../kit';
-import { payButton } from '../mall/shop';
 
 const HERO_TAB = 31301;
 const EFFECT_MS = 800;
@@ -86,8 +86,8 @@ function passTab(screen: Screen): Tab {
     label: say('战令', 'Pass'),
     dot: model.checkRewardRed(PASS),
     page: () => ({
+      lines: [productId !== undefined && paidLine(screen, productId, isBought)],
       ...track(steps()),
-      buttons: [productId !== undefined && !isBought && payButton(screen, productId)],
     }),
   };
 }

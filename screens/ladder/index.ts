@@ -15,7 +15,7 @@ import { TeamGroup } from 'com/game/team/model/TeamGroup';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { BattleReportLogBundleVO } from 'com/zkProtocol/fight';
 import type { SM_CrossLaddeWholeRank } from 'com/zkProtocol/ladder';
-import { link, power, rankBand, signed, standing, tickets, wornHead } from '../arena/parts';
+import { link, power, priced, rankBand, signed, standing, tickets, wornHead } from '../arena/parts';
 import {
   type Block,
   board,
@@ -97,7 +97,7 @@ const KFLadderMainPanel = board(
       ],
       buttons: [
         ladder.getRemainBuyTimes() > 0 && {
-          ...link(say(`购买 ${price}钻`, `Buy: ${price} diamonds`), () => ask().reqBuyTimes()),
+          ...link(priced(say('购买', 'Buy'), price), () => ask().reqBuyTimes()),
           enabled: mayAct,
         },
         { label: say('组队', 'Team'), enabled: mayAct, tap: () => team.openTeamPanel(TeamGroup.KFLadder_GROUP) },

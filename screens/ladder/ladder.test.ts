@@ -10,6 +10,7 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { replace } from 'com/game/recharge/testHosts';
 import { TeamGroup } from 'com/game/team/model/TeamGroup';
 import { TeamModel } from 'com/game/team/model/TeamModel';
+import { Lan } from 'com/lan/Lan';
 import * as wire from 'com/zkProtocol/ladder';
 import { CM_Create_Team, CM_Invite_Member, CM_Start_Confirm } from 'com/zkProtocol/team';
 import { type Handler, loader } from 'engine';
@@ -125,8 +126,8 @@ it('comes home after a loss, and has the latest match first in the log', async (
 
 it('sells two attempts, refuses without consent or season, and remembers the season that has ended', async () => {
   await game.open(LADDER_FUNCTION);
-  await tapOn(game, MAIN, 'Buy: 50 diamonds');
-  await tapOn(game, MAIN, 'Buy: 100 diamonds');
+  await tapOn(game, MAIN, 'Buy\n50 diamonds');
+  await tapOn(game, MAIN, 'Buy\n100 diamonds');
   expect([model.getBuyTimesCost(), model.getRemainBuyTimes()]).toEqual([0, 0]);
   expect(onScreen(MAIN).text).toContain('Tickets: 5');
   KFLadderProtocol.ins.toLadderMatch(1);
@@ -172,11 +173,12 @@ it('opens the fight screen although its pictures fail, but not after the fight i
 
 it.each([
   [Params.plat_zh, '2027-01-15T05:00+08:00', '12/1 - 1/15'],
-  [Params.plat_global, '2027-03-31T05:30+08:00', '3/1 5h 30m - 3/31 5h 30m'],
+  [Params.plat_global, '2027-03-31T05:30+08:00', '3/24 5h 30m - 3/31 5h 30m'],
   [Params.plat_global, '1970-01-01T00:00Z', 'The season has not begun'],
 ])('words the season on %s that ends at %s', async (gamePlat, end, text) => {
   await game.receive(wire.SM_CrossLadderInfo, { seasonStartTime: toLong(Date.parse(end)) });
   replace(Params, { gamePlat });
+  replace(Lan.txtDic!, { 134100050: '${0}/${1} - ${2}/${3}' });
   expect(model.getSeasonTime()).toBe(text);
 });
 

@@ -48,7 +48,7 @@ const LingBingMainPanel = board((screen) => {
       { label: say('奖励', 'Rewards'), page: rewards, dot: model().checkRewardRed() },
       { label: say('记录', 'Records'), page: records, dot: model().recordRed, onShow: markRecordsSeen },
     ],
-    buttons: [afterCooldown(screen, say('挑战首领', 'Challenge'), model().getChallengeTime(), fight)],
+    buttons: [afterCooldown(screen, say('挑战首领', 'Fight boss'), model().getChallengeTime(), fight)],
   };
 });
 
@@ -95,7 +95,12 @@ function players(screen: Screen): Page {
   };
   return {
     rows: model().getPlayerRankList().map(toRow),
-    buttons: [link(say('寻找对手', 'Find'), () => protocol().tosFindNextCanAttack(model().findIndex, true))],
+    buttons: [
+      {
+        ...link(say('寻找对手', 'Find'), () => protocol().tosFindNextCanAttack(model().findIndex, true)),
+        enabled: model().isOpenLingBing(),
+      },
+    ],
   };
 }
 

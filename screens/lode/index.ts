@@ -14,6 +14,7 @@ import {
   type Button,
   board,
   dialog,
+  diamonds,
   log,
   type Page,
   type Row,
@@ -51,7 +52,7 @@ const LodeMainPanel = board(
       lines: [
         {
           name: `${say('掠夺次数', 'Loots')} ${info.lootNumber}`,
-          note: canBuy ? say(`${price}钻石`, `${price} diamonds`) : undefined,
+          note: canBuy ? diamonds(price) : undefined,
           button: { label: say('购买', 'Buy'), enabled: canBuy, tap: () => control().sendBuyLootNumber() },
         },
       ],

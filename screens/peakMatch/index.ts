@@ -10,7 +10,7 @@ import { RankModel } from 'com/game/rank/model/RankModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
-import { link, power, rankBand, role } from '../arena/parts';
+import { link, power, priced, rankBand, role } from '../arena/parts';
 import { board, isLit, ranking, result, type Row, say, type Screens, track, OVER_MAIN } from '../kit';
 import { shop } from '../mall/shop';
 
@@ -29,7 +29,14 @@ function targetRow({ rank, name, battleScore, serverId, playerId }: PeakMatchPla
   if (rank === model().myRank) return { ...row, chosen: true };
   const fight = aim(() => protocol.ReqChallenge(rank, serverId, playerId));
   const sweep = aim(() => protocol.ReqQuickChallenge(rank, false));
-  return { ...row, buttons: [{ label: say('挑战', 'Challenge'), tap: fight }, link(say('扫荡', 'Quick'), sweep)] };
+  return {
+    ...row,
+    buttons: [
+      { label: say('挑战', 'Challenge'), tap: fight },
+      // Only who stands lower is beaten without a fight.
+      rank > model().myRank && link(say('扫荡', 'Quick'), sweep),
+    ],
+  };
 }
 
 const PeakMatchMainPanel = board(({ watch, listen, countdown }) => {
@@ -40,6 +47,7 @@ const PeakMatchMainPanel = board(({ watch, listen, countdown }) => {
     title: say('巅峰赛', 'Peak Match'),
     lines: [
       { label: say('体力', 'Energy'), value: `${energy}/${PeakMatchConst.TICKET_ITEM_MAX}` },
+      { label: say('今日剩余刷新', 'Refreshes left today'), value: refreshCount },
       { label: say('赛季剩余', 'Season ends in'), value: countdown(weekEndTime) },
     ],
     rows: model().GetTargetList().map(targetRow),
@@ -57,7 +65,7 @@ const PeakMatchMainPanel = board(({ watch, listen, countdown }) => {
       link(say('商店', 'Shop'), () => control.OpenShopPanel()),
       { label: say('购买体力', 'Buy energy'), tap: () => control.OpenBuyEnergy() },
       {
-        label: say(`刷新 ${refreshCount}`, `Refresh ${refreshCount}`),
+        label: priced(say('刷新', 'Refresh'), PeakMatchConst.REFRESH_ITEM_COUNT),
         enabled: refreshCount > 0,
         tap: () => control.GetProtocol().ReqRefresh(),
       },

@@ -60,9 +60,11 @@ test('a loss leaves the ranks as they are', async () => {
   await expectBackHome(game);
 });
 
-test('a quick challenge fails upwards and wins downwards; a new season starts from the bottom', async () => {
+test('a quick challenge is offered downwards only, and fails upwards; a new season starts from the bottom', async () => {
+  expect(onScreen(MAIN).text).not.toContain('Quick');
   game.sent();
-  await tapOn(game, MAIN, 'Quick', 0);
+  PeakMatchControl.ins.GetProtocol().ReqQuickChallenge(1, false);
+  await game.settle();
   expect([game.notices.at(-1), game.sent(CM_HeroGroupPanel).length, model().energy]).toEqual([
     RANKS_HAVE_CHANGED,
     1,

@@ -1,6 +1,8 @@
 import { content } from '../../content/declare';
 import { rankPrizes, stageNames } from '../contests/content';
 
+export const MODE = 'dan';
+
 const rewardRows = () =>
   rankPrizes.map(({ rank: [ceil, floor], rewardDefs }, i) => ({ id: i + 1, ceil, floor, rewardDefs }));
 

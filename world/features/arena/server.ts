@@ -32,6 +32,7 @@ import { seasonEnd, TWO_DAYS } from '../contests/seasons';
 import { addTickets, spendTickets, ticketsIn } from '../contests/tickets';
 import { phaseOf } from '../phases/server';
 import { looksOf } from '../profile/looks';
+import { MODE } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {
@@ -40,7 +41,6 @@ declare module '../../game/feature' {
   }
 }
 
-const MODE = 'dan';
 const [DAILY, SEASON] = [1, 2];
 const TICKET_PRICE = [items(currencies.Gold, 20)];
 const COINS_OF_WIN = 200;

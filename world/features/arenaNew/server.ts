@@ -9,6 +9,7 @@ import { coin } from '../bag/server';
 import { renewOffer } from '../contests/rivals';
 import { bestStageIn, scoreIn, stageIn, tableOf } from '../contests/scores';
 import { asTickets } from '../contests/tickets';
+import { MODE as RANKED } from '../arena/content';
 import { isOpen } from '../functions/server';
 import { looksOf } from '../profile/looks';
 import { TwinArena } from './TwinArena';
@@ -71,7 +72,9 @@ export default feature({
   measures: {
     ARENA_LEVEL: (player) => stageIn(player, champion.mode),
     ARENA_BEST_LEVEL: bestStage,
-    ARENA_HISTORY_WIN: ({ state }) => state.standings[champion.mode]?.wins ?? 0,
+    // The way to the task leads to the screen of all arenas, so each of them counts.
+    ARENA_HISTORY_WIN: ({ state: { standings } }) =>
+      [champion.mode, copy.mode, RANKED].reduce((wins, mode) => wins + (standings[mode]?.wins ?? 0), 0),
   },
 });
 

@@ -40,7 +40,7 @@ export default content({
   values: {
     85501: [1], // the score rewards show
     96251: [], // platforms without the ladder
-    105801: 30, // days of a season, for its text
+    105801: 7, // days of a season, for its text
     105804: FREE_ATTEMPTS,
     105834: ATTEMPT_PRICES.join('|'),
   },
@@ -51,6 +51,7 @@ export default content({
   },
   texts: {
     14039: say('${0}月${1}日${2}时${3}分 - ${4}月${5}日${6}时${7}分', '${0}/${1} ${2}h ${3}m - ${4}/${5} ${6}h ${7}m'),
-    134100050: say('${0}月${1}日 - ${2}月${3}日', '${0}/${1} - ${2}/${3}'),
+    // The first two would be the start, of a season as long as the months.
+    134100050: say('本赛季至${2}月${3}日', 'Season until ${2}/${3}'),
   },
 });
