@@ -5,6 +5,7 @@ import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
+import { ZkUtil } from 'com/utils/ZkUtil';
 import type { CheckBox, Image, ViewDescription, ViewProps } from 'engine';
 import { button, frame, text, well } from '../kit/parts';
 import { say } from '../kit';
@@ -159,6 +160,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
       TreasureBoxControl.ins.setSpeedToggle(this.speedTick.selected);
     } else {
       this.speedTick.selected = false;
+      ZkUtil.showMsg(say('拥有月卡才能双倍速度', 'Double speed needs the Month Card'));
       GiftBagControl.ins.openMonthCardPanel();
     }
   }

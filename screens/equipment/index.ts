@@ -101,17 +101,25 @@ function enhanceRows(worn: EquipmentObj): Row[] {
   ];
 }
 
+/** The levels come after the unlocking, which gives none. */
 function awakeRow(worn: EquipmentObj): Row {
   const { equipType, awakeLevel, awakeCostArr, isCanAwake: enabled, isUnlockAwake } = worn;
   const { _protocol } = EquipControl.ins;
+  const costs = awakeCostArr ?? [];
+  if (!isUnlockAwake) {
+    return {
+      name: worn.getName(),
+      note: say('解锁后才能觉醒', 'Unlock it to awaken it'),
+      costs,
+      button: { label: say('解锁', 'Unlock'), enabled, tap: () => _protocol.cmEquipAwakeUnlock(equipType) },
+    };
+  }
   const next = SoulLoopAwakenLevelResourceCfgObj.ins.getCfg(equipType, awakeLevel + 1);
   return {
     name: levelStep(worn.getName(), awakeLevel, !next),
     note: gainsOf(next),
-    costs: awakeCostArr ?? [],
-    button: isUnlockAwake
-      ? { label: say('觉醒', 'Awaken'), enabled, tap: () => _protocol.cmEquipAwake(equipType) }
-      : { label: say('解锁', 'Unlock'), enabled, tap: () => _protocol.cmEquipAwakeUnlock(equipType) },
+    costs,
+    button: { label: say('觉醒', 'Awaken'), enabled, tap: () => _protocol.cmEquipAwake(equipType) },
   };
 }
 

@@ -127,7 +127,7 @@ const CardPanel = board((screen) => {
       timed(
         CardKind.MONTH,
         nameOf(GiftTab.MONTH_CARD),
-        say('自动开箱双倍速度，每天可领：', 'Double speed, and every day:'),
+        say('自动开箱双倍速度，每天可领：', 'Chests open by themselves twice as fast. Every day:'),
       ),
       {
         name: nameOf(GiftTab.LIFELONG_CARD),

@@ -1,3 +1,4 @@
+import { AttributeType } from 'com/game/attribute/AttributeType';
 import { FlashSaleControl } from 'com/game/flashSale/control/FlashSaleControl';
 import { FlashSaleModel, PRIZE_TYPES } from 'com/game/flashSale/model/FlashSaleModel';
 import { GoldenHammerCfgObj } from 'com/game/goldenHammer/model/GoldenHammerCfgObj';
@@ -97,7 +98,8 @@ const FlashSaleRankPanel = dialog((_, answer?: SM_FlashSaleRank) => ({
 const ladder = (kind: number, functionId: number) =>
   dialog(({ watch }) => {
     const model = watch(GoldenHammerModel.ins, 'ON_GOLDEN_HAMMER_INFO_CHANGE');
-    const { conditionValue = [], attrsValue = [] } = GoldenHammerCfgObj.ins.getConfig(functionId) ?? {};
+    const { conditionValue = [], attrsType = 0, attrsValue = [] } = GoldenHammerCfgObj.ins.getConfig(functionId) ?? {};
+    const bonusOf = (step: number) => AttributeType.translateToDisplayValueByAttrNumKey(attrsType, attrsValue[step]);
     const [index, progress] = [model.getCurIndex(kind), model.getGoldenHammerInfo(functionId)?.progress ?? 0];
     const canActivate = kind === 1 ? model.checkActiveRed() : model.checkActiveRed2();
     return {
@@ -106,7 +108,7 @@ const ladder = (kind: number, functionId: number) =>
         (goal: number, step: number): Row => ({
           name: say(`开启${goal}个宝箱`, `Open ${goal} chests`),
           progress: [progress, goal],
-          value: `+${attrsValue[step] / 100}%`,
+          value: `${AttributeType.GetAttrNameById(attrsType)} +${bonusOf(step)}`,
           chosen: step <= index,
         }),
       ),

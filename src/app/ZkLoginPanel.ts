@@ -2,7 +2,7 @@ import { Browser, Handler, type Image, LocalStorage, type Label, Sprite, stage, 
 import { App } from './App';
 import { ConchSDK } from './ConchSDK';
 import { GameLogin } from './GameLogin';
-import { bridges, callHost } from './hosts';
+import { bridges, callHost, miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { stateSign } from './layouts/parts';
 import { ZkLoginPanelUI } from './layouts/ZkLoginPanelUI';
@@ -121,8 +121,7 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
   }
 
   protected override onResize(left: number, right: number, _top: number, bottom: number) {
-    const column = [this.btnRightAge, this.clearCacheBtn, this.avBtn, this.tellbtn, this.btnSearch, this.btnUAgreement];
-    for (const button of column) button.x = left + COLUMN_X;
+    for (const button of [this.btnRightAge, ...this.column]) button.x = left + COLUMN_X;
     this.appVerTxt.pos(right - 10, bottom - 20);
     const scale = Math.min(1, (right - left - 2 * MIDDLE.margin) / MIDDLE.width);
     this.boxEnter.scale(scale, scale);
@@ -224,29 +223,33 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
     }
   }
 
-  /** Each host and edition has its own buttons; the shown ones close up. */
+  /** Each host and edition has its own buttons, and none that could do nothing there; the shown ones close up. */
   private showButtons() {
     const isPublic = !Params.isAuditing;
-    const isWeChat = Browser.onMiniGame && !Browser.onQQMiniGame;
     const { isDebugMode } = Params;
+    const isWeChat = isPublic && Browser.onMiniGame && !Browser.onQQMiniGame;
     this.logo.visible = isPublic && !App.isNewUser;
-    this.avBtn.visible = isPublic;
-    this.tellbtn.visible = isDebugMode || Browser.ttMiniGame || (isPublic && !Browser.native && isWeChat);
+    this.clearCacheBtn.visible = miniBridge() !== null;
+    this.avBtn.visible = this.btnNotice.visible = isPublic && !isDebugMode;
+    this.tellbtn.visible = isWeChat || Browser.ttMiniGame;
+    this.btnService.visible = isWeChat;
+    this.btnGameClub.visible = this.btnWechat.visible = isWeChat || isDebugMode;
     this.btnUAgreement.visible = isPublic && Browser.native !== null && Params.isChinaPlat;
-    const community = [this.btnGameClub, this.btnWechat, this.btnNotice, this.btnService];
-    for (const button of community) {
-      button.visible = button === this.btnNotice || isDebugMode || (isPublic && isWeChat);
-    }
 
-    const row = community.filter(({ visible }) => visible);
+    const row = [this.btnGameClub, this.btnWechat, this.btnNotice, this.btnService].filter(({ visible }) => visible);
     const step = this.boxMaintenance.width / (1 + row.length);
     row.forEach((button, i) => {
       button.x = (i + 1) * step;
     });
-    const column = [this.avBtn, this.tellbtn, this.btnSearch, this.btnUAgreement].filter(({ visible }) => visible);
+    const { y: top } = this.clearCacheBtn;
+    const column = this.column.filter(({ visible }) => visible);
     column.forEach((button, i) => {
-      button.y = this.clearCacheBtn.y + (i + 1) * BUTTON_STEP;
+      button.y = top + i * BUTTON_STEP;
     });
+  }
+
+  private get column(): Sprite[] {
+    return [this.clearCacheBtn, this.avBtn, this.tellbtn, this.btnSearch, this.btnUAgreement];
   }
 
   updateServerName() {

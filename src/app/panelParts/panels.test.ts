@@ -94,19 +94,27 @@ const server = (fields: Partial<ServerVO>) =>
 
 describe('the login panel', () => {
   const native = { deviceInfo: '{}' } as never;
+  const DEVELOPER = {};
 
   it.each([
     ['a page', {}, {}, 'avBtn btnNotice btnSearch logo'],
-    ['a page that a store reviews', {}, { SERVER: 90001 }, 'btnNotice btnSearch'],
-    ['WeChat', { onMiniGame: true }, {}, 'avBtn btnGameClub btnNotice btnSearch btnService btnWechat logo tellbtn'],
-    ['WeChat under review', { onMiniGame: true }, { SERVER: 90001 }, 'btnNotice btnSearch'],
-    ['QQ', { onMiniGame: true, onQQMiniGame: true }, {}, 'avBtn btnNotice btnSearch logo'],
-    ['ByteDance', { ttMiniGame: true }, { SERVER: 90001 }, 'btnNotice btnSearch tellbtn'],
+    ['a page that a store reviews', {}, { SERVER: 90001 }, 'btnSearch'],
+    ['a developer page', {}, DEVELOPER, 'btnGameClub btnSearch btnWechat logo'],
+    [
+      'WeChat',
+      { onMiniGame: true },
+      {},
+      'avBtn btnGameClub btnNotice btnSearch btnService btnWechat clearCacheBtn logo tellbtn',
+    ],
+    ['WeChat under review', { onMiniGame: true }, { SERVER: 90001 }, 'btnSearch clearCacheBtn'],
+    ['QQ', { onMiniGame: true, onQQMiniGame: true }, {}, 'avBtn btnNotice btnSearch clearCacheBtn logo'],
+    ['ByteDance', { ttMiniGame: true }, { SERVER: 90001 }, 'btnSearch clearCacheBtn tellbtn'],
     ['the phone app', { native }, {}, 'avBtn btnNotice btnSearch btnUAgreement logo'],
     ['the phone app overseas', { native }, { gamePlat: 'global' }, 'avBtn btnNotice btnSearch logo'],
-  ])('shows each host its buttons: %s', (_name, host, params, expected) => {
+  ])('shows each host the buttons that work there: %s', (_name, host, params, expected) => {
     Object.assign(Browser, host);
-    Object.assign(Params, params);
+    if (params === DEVELOPER) page.tempServer = {} as never;
+    else Object.assign(Params, params);
     login().updateLogo();
     const names = [
       'avBtn',
@@ -116,15 +124,18 @@ describe('the login panel', () => {
       'btnService',
       'btnUAgreement',
       'btnWechat',
+      'clearCacheBtn',
+      'logo',
+      'tellbtn',
     ] as const;
-    const shown = [...names, 'logo' as const, 'tellbtn' as const].filter((name) => login()[name].visible);
+    const shown = names.filter((name) => login()[name].visible);
     expect(shown.join(' ')).toBe(expected);
   });
 
   it('closes the shown buttons up', () => {
     const panel = login();
     expect(panel.btnNotice.x).toBe(239);
-    expect([panel.avBtn.y, panel.btnSearch.y]).toEqual([242, 322]);
+    expect([panel.avBtn.y, panel.btnSearch.y]).toEqual([162, 242]);
     Browser.onMiniGame = true;
     panel.updateLogo();
     expect([panel.btnGameClub, panel.btnWechat, panel.btnNotice, panel.btnService].map(({ x }) => x)).toEqual([

@@ -26,7 +26,8 @@ import { finish } from '../box/server';
 import { battleKind, findPiece, type Piece, resistanceKind, saleExperience, salePrice, slots } from '../box/rules';
 import { feature, on } from '../../game/feature';
 import { type Goods, readGoods } from '../bag/goods';
-import { gainExperience, sendAttributes } from '../growth/server';
+import { EXPERIENCE_BONUS } from '../goldenHammer/content';
+import { attributesOf, gainExperience, sendAttributes } from '../growth/server';
 import { make, toLong, toMap } from '../../game/make';
 import { need } from '../../game/notices';
 import { seeded } from '../../game/random';
@@ -141,10 +142,9 @@ function sell(player: Player, ids: readonly number[]) {
   const total = (amountOf: (piece: Piece) => number) => sold.reduce((sum, piece) => sum + amountOf(piece), 0);
   player.send(SM_SellEquip, { objIds: sold.map(({ id }) => toLong(id)) });
   addItem(player, coin, total(salePrice));
-  gainExperience(
-    player,
-    total((piece) => saleExperience(tables, piece)),
-  );
+  const experience = total((piece) => saleExperience(tables, piece));
+  const bonus = attributesOf(player)[EXPERIENCE_BONUS] ?? 0;
+  gainExperience(player, experience + Math.ceil((experience * bonus) / 10_000));
   count(player, 'SELL', sold.length);
 }
 

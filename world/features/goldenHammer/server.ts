@@ -1,9 +1,10 @@
 import type { Player } from '../../game/Player';
-import { HAMMER, SHIP } from './content';
+import { EXPERIENCE_BONUS, HAMMER, SHIP } from './content';
 import { CM_GoldenHammerLevelup, SM_GoldenHammerInfo } from 'com/zkProtocol/goldenhammer';
 import { feature, on } from '../../game/feature';
 import { need } from '../../game/notices';
 import { isOpen } from '../functions/server';
+import { sendAttributes } from '../growth/server';
 import { progressOf } from '../tasks/server';
 
 declare module '../../game/feature' {
@@ -30,15 +31,23 @@ export default feature({
     on(CM_GoldenHammerLevelup, ({ funcId }, player) => {
       need(funcId === ladderOf(player) && progressOf(player, DEED) >= need(nextGoal(player, funcId)));
       player.state.hammerSteps[funcId]++;
+      // Clients read the new bonus when they hear of the step.
+      sendAttributes(player);
       send(player, funcId);
       if (ladderOf(player) !== funcId) send(player, SHIP);
     }),
   ],
+  attributes: (player) => ({ [EXPERIENCE_BONUS]: bonusOf(player, HAMMER) + bonusOf(player, SHIP) }),
 });
 
 /** The ship follows the hammer. */
 function ladderOf(player: Player): number {
   return nextGoal(player, HAMMER) ? HAMMER : SHIP;
+}
+
+/** What the last activated step gives. */
+function bonusOf({ game, state }: Player, funcId: number): number {
+  return game.tables.row('GOLDENHAMMERRESOURCE', funcId)?.attrsValue?.[state.hammerSteps[funcId] - 1] ?? 0;
 }
 
 function nextGoal(player: Player, funcId: number): number | undefined {
