@@ -5,7 +5,6 @@ import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
-import { ZkUtil } from 'com/utils/ZkUtil';
 import type { CheckBox, Image, ViewDescription, ViewProps } from 'engine';
 import { button, frame, text, well } from '../kit/parts';
 import { say } from '../kit';
@@ -56,7 +55,7 @@ export class TreasureBoxDelegatePanel extends BaseBox {
       well({ x: 38, y: 530, width: 502, height: 156 }),
       tick({ var: 'countTick', x: 56, y: 544, label: say('每次开', 'Open') }),
       chooser({ var: 'count', x: 164, y: 543, width: 120 }),
-      tick({ var: 'speedTick', x: 306, y: 544, label: say('双倍速度', 'Double speed') }),
+      tick({ var: 'speedTick', x: 300, y: 544 }),
       tick({ var: 'dissolveTick', x: 56, y: 590, label: say('替换后自动出售原来的装备', 'Sell what I replace') }),
       tick({
         var: 'arenaTick',
@@ -120,11 +119,15 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     this.countTick.selected = boxes.isOpenBoxCountToggle;
     const counts = boxes.openBoxCountArr.map((count) => ({ label: say(`${count}个`, `×${count}`) }));
     this.count.show(counts, boxes.getSelectValue(ClientSettingId.Box_EachNum));
-    this.speedTick.selected = boxes.isSpeedToggle;
+    GiftBagModel.ins.on('MonthCardUpdate', this, this.showSpeed);
+    this.showSpeed();
     this.dissolveTick.selected = boxes.isAutoDissolve;
     this.arenaTick.selected = boxes.isTicketToggle;
     const tickets = boxes.getBoxRemainCount();
     this.ticketLabel.text = say(`还有${tickets}张锤子券`, `Hammer tickets left: ${tickets}`);
+  }
+  override onClose() {
+    GiftBagModel.ins.off('MonthCardUpdate', this, this.showSpeed);
   }
 
   private part<T>(name: string, index: number): T {
@@ -155,12 +158,17 @@ export class TreasureBoxDelegatePanel extends BaseBox {
     });
   }
 
+  private showSpeed() {
+    this.speedTick.selected = TreasureBoxControl.ins.isSpeedToggle;
+    this.speedTick.label = GiftBagModel.ins.hasMonthCard()
+      ? say('双倍速度', 'Double speed')
+      : say('双倍速度（需月卡）', 'Fast (Month Card)');
+  }
   private changeSpeed() {
     if (GiftBagModel.ins.hasMonthCard()) {
       TreasureBoxControl.ins.setSpeedToggle(this.speedTick.selected);
     } else {
       this.speedTick.selected = false;
-      ZkUtil.showMsg(say('拥有月卡才能双倍速度', 'Double speed needs the Month Card'));
       GiftBagControl.ins.openMonthCardPanel();
     }
   }

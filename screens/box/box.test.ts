@@ -5,6 +5,7 @@ import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
+import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
@@ -64,4 +65,14 @@ it('keeps what the player asks of pieces, and starts', () => {
   click(panel.startButton);
   expect(save).toHaveBeenCalledWith([ClientSettingId.Box_EquipQuality, 4]);
   expect([TreasureBoxControl.ins.isAutoOpen, panel.isOpen]).toEqual([true, false]);
+});
+
+it('names the card that double speed needs, until the player has it', () => {
+  const { speedTick } = open<TreasureBoxDelegatePanel>('sub.treasureBox.view.TreasureBoxDelegatePanel');
+  expect(speedTick.label).toBe('Fast (Month Card)');
+  const cards = GiftBagModel.ins.getMonthCardVO();
+  cards.mon = 30;
+  GiftBagModel.ins.event('MonthCardUpdate');
+  cards.mon = 0;
+  expect(speedTick.label).toBe('Double speed');
 });

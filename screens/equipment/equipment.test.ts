@@ -32,6 +32,7 @@ it('leads from a worn piece to the awakening and the extra power of its slot, wh
   };
   EquipControl.ins.openEquipTipsPanel(EquipModel.ins.getEquipmentObj(1)!, true);
   await game.tap('Awaken');
+  expect(onScreen('EquipAwakePanel').text).not.toContain('%');
   await tapOn(game, 'EquipAwakePanel', 'Unlock');
   await raise('EquipAwakePanel', 'Awaken', '+1 → +2');
   await tapOn(game, 'EquipAwakePanel', 'Enhance');

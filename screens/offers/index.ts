@@ -1,4 +1,3 @@
-import { AttributeType } from 'com/game/attribute/AttributeType';
 import { FlashSaleControl } from 'com/game/flashSale/control/FlashSaleControl';
 import { FlashSaleModel, PRIZE_TYPES } from 'com/game/flashSale/model/FlashSaleModel';
 import { GoldenHammerCfgObj } from 'com/game/goldenHammer/model/GoldenHammerCfgObj';
@@ -98,8 +97,7 @@ const FlashSaleRankPanel = dialog((_, answer?: SM_FlashSaleRank) => ({
 const ladder = (kind: number, functionId: number) =>
   dialog(({ watch }) => {
     const model = watch(GoldenHammerModel.ins, 'ON_GOLDEN_HAMMER_INFO_CHANGE');
-    const { conditionValue = [], attrsType = 0, attrsValue = [] } = GoldenHammerCfgObj.ins.getConfig(functionId) ?? {};
-    const bonusOf = (step: number) => AttributeType.translateToDisplayValueByAttrNumKey(attrsType, attrsValue[step]);
+    const { conditionValue = [], attrsValue = [] } = GoldenHammerCfgObj.ins.getConfig(functionId) ?? {};
     const [index, progress] = [model.getCurIndex(kind), model.getGoldenHammerInfo(functionId)?.progress ?? 0];
     const canActivate = kind === 1 ? model.checkActiveRed() : model.checkActiveRed2();
     return {
@@ -108,7 +106,7 @@ const ladder = (kind: number, functionId: number) =>
         (goal: number, step: number): Row => ({
           name: say(`开启${goal}个宝箱`, `Open ${goal} chests`),
           progress: [progress, goal],
-          value: `${AttributeType.GetAttrNameById(attrsType)} +${bonusOf(step)}`,
+          value: say(`经验加成${attrsValue[step] / 100}%`, `${attrsValue[step] / 100}% more experience`),
           chosen: step <= index,
         }),
       ),
