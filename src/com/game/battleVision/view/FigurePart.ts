@@ -14,6 +14,7 @@ export class FigurePart {
   spine: GugeAni | null = null;
   vmc: VMCView | null = null;
   vmcPath = '';
+  isPaused = false;
 
   /** Files of a lower priority load first. */
   constructor(
@@ -26,10 +27,19 @@ export class FigurePart {
     return Boolean(this.spine?.resComplete || this.vmc);
   }
 
+  /** How large the part is drawn, so that it fits the others. */
+  get fixScale(): number {
+    return this.box.scaleX;
+  }
+  set fixScale(scale: number) {
+    this.box.scale(scale, scale);
+  }
+
   /** `ready` is called on `view` as soon as a skeleton is there. */
   load({ skeleton, frames }: PartFiles, fixScale: number, timerType: number, view: object, ready: () => void) {
-    this.box.scale(fixScale, fixScale);
+    this.fixScale = fixScale;
     this.vmcPath = frames;
+    this.isPaused = false;
     this.releaseSpine();
     if (!skeleton) {
       this.vmc ??= this.box.addChild(VMCView.createVMC(timerType));
@@ -55,6 +65,7 @@ export class FigurePart {
   }
 
   pause(isPaused: boolean) {
+    this.isPaused = isPaused;
     if (isPaused) {
       this.spine?.paused();
       this.vmc?.stop();

@@ -1,6 +1,7 @@
 import { testScene } from 'com/f1/ui/testScene';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
 import { Handler, stage } from 'engine';
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
 import { RoleBaseView } from './RoleBaseView';
@@ -121,4 +122,25 @@ it('moves again when it is revived after a fall by tilt', async () => {
   view.PlayRebirth();
   pass(1000);
   expect(ended).toHaveBeenCalled();
+});
+
+it('hands its body and its martial soul to screens, which may load and release them one by one', async () => {
+  const view = stage.addChild(new RoleBaseView(1, 3));
+  view.LoadRes(soul, frames);
+  await arrive();
+  const folder = 'art/res/frameAnime/frames';
+  expect(view).toMatchObject({ roleFixScale: 0.5, roleVMC: null, roleVmcPath: '', rolePause: false });
+  expect(view).toMatchObject({ dezarFixScale: 1, dezarSpine: null, dezarVmcPath: folder });
+  expect([view.roleSpine?.parent, view.dezarVMC?.parent]).toEqual([view.boxRole, view.boxDezar]);
+  view.roleFixScale = 2;
+  view.SetRolePause(true);
+  expect([view.boxRole.scaleX, view.rolePause]).toEqual([2, true]);
+  view.ClearRoleSpine();
+  expect([view.roleSpine, view.IsRoleLoaded(), view.IsDezarLoaded()]).toEqual([null, false, true]);
+  view.LoadRole(SpineCfgObj.ins.GetCfgById(frames)!);
+  view.LoadDezar(SpineCfgObj.ins.GetCfgById(hero)!);
+  await arrive();
+  expect([view.roleVmcPath, view.dezarSpine?.parent]).toEqual([folder, view.boxDezar]);
+  view.ClearDeZarSpine();
+  expect([view.IsRoleLoaded(), view.IsDezarLoaded()]).toEqual([true, false]);
 });

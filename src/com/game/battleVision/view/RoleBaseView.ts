@@ -1,3 +1,5 @@
+import type { GugeAni } from 'com/f1/ui/GugeAni';
+import type { VMCView } from 'com/game/f1/vmc/VMCView';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
 import { Box, Handler, Tween, View } from 'engine';
 import type { SPINERESOURCE } from 'ResourceSystem/csv';
@@ -13,11 +15,37 @@ export const FIGURE_CONTENT = { x: -160, y: -236, size: 256 };
 const HIT = { angle: -35, out: 30, rest: 20, back: 200 };
 const DEATH = { angle: -90, fall: 100, fade: 400 };
 
+/** What screens know as the view's own, and which part of the figure has it. */
+const PASSED_ON = [
+  ['boxRole', '$role', 'box'],
+  ['roleSpine', '$role', 'spine'],
+  ['roleVMC', '$role', 'vmc'],
+  ['roleVmcPath', '$role', 'vmcPath'],
+  ['roleFixScale', '$role', 'fixScale'],
+  ['rolePause', '$role', 'isPaused'],
+  ['boxDezar', '$dezar', 'box'],
+  ['dezarSpine', '$dezar', 'spine'],
+  ['dezarVMC', '$dezar', 'vmc'],
+  ['dezarVmcPath', '$dezar', 'vmcPath'],
+  ['dezarFixScale', '$dezar', 'fixScale'],
+] as const;
+
 /** The figure of a role: its body and its martial soul, both with their feet on the view's origin. */
 export class RoleBaseView extends View {
   /** The body's row; tells which animations the figure has. */
   declare roleSpineCfg: SPINERESOURCE | null;
   declare isLoadComplete: boolean;
+  declare boxRole: Box;
+  declare roleSpine: GugeAni | null;
+  declare roleVMC: VMCView | null;
+  declare roleVmcPath: string;
+  declare roleFixScale: number;
+  declare rolePause: boolean;
+  declare boxDezar: Box;
+  declare dezarSpine: GugeAni | null;
+  declare dezarVMC: VMCView | null;
+  declare dezarVmcPath: string;
+  declare dezarFixScale: number;
   declare private boxRoot: Box;
   declare private boxContent: Box;
   declare private $role: FigurePart;
@@ -83,10 +111,23 @@ export class RoleBaseView extends View {
     if (!this.roleSpineCfg) this.$role.release();
     if (isNewDezar) this.$dezar.release();
     this.$dezar.box.visible = dezarSpineId > 0;
-    if (this.roleSpineCfg) this.$loadPart(this.$role, this.roleSpineCfg);
+    if (this.roleSpineCfg) this.LoadRole(this.roleSpineCfg);
     const dezarCfg = isNewDezar && dezarSpineId > 0 && SpineCfgObj.ins.GetCfgById(dezarSpineId);
-    if (dezarCfg) this.$loadPart(this.$dezar, dezarCfg);
+    if (dezarCfg) this.LoadDezar(dezarCfg);
     if (!this.isLoadComplete) this.loadOver();
+  }
+  LoadRole(row: SPINERESOURCE) {
+    this.$loadPart(this.$role, row);
+  }
+  LoadDezar(row: SPINERESOURCE) {
+    this.$loadPart(this.$dezar, row);
+  }
+
+  /** Skeletons serve the highest quality and frame animations the lower ones; each stands in for the other. */
+  GetResPathData({ spinePath, framePath }: SPINERESOURCE): PartFiles {
+    const level = this.qualityLevel || SystemSettingModel.ins.qualityLevel;
+    const skeleton = framePath && FRAME_LEVELS.includes(level) ? '' : spinePath;
+    return { skeleton, frames: !skeleton && framePath ? `art/res/frameAnime/${framePath}` : '' };
   }
 
   /** Plays an animation of both parts; `played` runs at its end, unless it repeats. */
@@ -174,6 +215,12 @@ export class RoleBaseView extends View {
     this.$dezar.box.alpha = 1;
   }
 
+  ClearRoleSpine() {
+    this.$role.releaseSpine();
+  }
+  ClearDeZarSpine() {
+    this.$dezar.releaseSpine();
+  }
   /** Lets go of the figure; the view can load another one. */
   Clear() {
     this.$stopTilts();
@@ -191,14 +238,7 @@ export class RoleBaseView extends View {
   }
 
   private $loadPart(part: FigurePart, row: SPINERESOURCE) {
-    part.load(this.$filesOf(row), row.fixScale / 100, this.timerType, this, this.loadOver);
-  }
-
-  /** Skeletons serve the highest quality and frame animations the lower ones; each stands in for the other. */
-  private $filesOf({ spinePath, framePath }: SPINERESOURCE): PartFiles {
-    const level = this.qualityLevel || SystemSettingModel.ins.qualityLevel;
-    const skeleton = framePath && FRAME_LEVELS.includes(level) ? '' : spinePath;
-    return { skeleton, frames: !skeleton && framePath ? `art/res/frameAnime/${framePath}` : '' };
+    part.load(this.GetResPathData(row), row.fixScale / 100, this.timerType, this, this.loadOver);
   }
 
   private loadOver() {
@@ -225,5 +265,18 @@ export class RoleBaseView extends View {
   private $onFallen(done: Handler | null) {
     this.SetRolePause(true);
     done?.run();
+  }
+
+  static {
+    for (const [name, part, field] of PASSED_ON) {
+      Object.defineProperty(RoleBaseView.prototype, name, {
+        get(this: RoleBaseView) {
+          return this[part][field];
+        },
+        set(this: RoleBaseView, value: unknown) {
+          Reflect.set(this[part], field, value);
+        },
+      });
+    }
   }
 }
