@@ -31,7 +31,7 @@ const automaticButton = buttonWith(
 
 const tickets: ViewDescription = {
   type: 'HBox2',
-  props: { var: 'hbox', x: 290, y: 306, anchorX: 0.5, height: 28, space: 6, align: 'middle' },
+  props: { var: 'hbox', x: 290, y: 309, anchorX: 0.5, height: 20, space: 6, align: 'middle' },
   child: [
     image({ var: 'costIcon', skin: 'skins/i_hunli.png', width: 28, height: 28 }),
     text({ var: 'numTxt2', fontSize: 20, text: '0' }),

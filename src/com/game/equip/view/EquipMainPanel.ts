@@ -19,13 +19,20 @@ import { BinderVo } from 'com/utils/BinderVo';
 import { ToolKit } from 'com/utils/ToolKit';
 import { playSimpleVmc } from 'com/utils/zkutil/motion';
 import type { Equipment } from 'com/zkProtocol/item';
-import { ClassUtils, Handler, type Node, Tween, timer } from 'engine';
-import { EquipSlotView } from './EquipSlotView';
+import { ClassUtils, Handler, Tween, timer } from 'engine';
+import type { EquipSlotView } from './EquipSlotView';
 import { ExperienceBall } from './ExperienceBall';
 import { SpecialColumn } from './SpecialColumn';
 
 // The layout finds these by their names.
 import './specialSlots';
+
+/** The order in which the slots are set up, and in which screens find them. */
+// biome-ignore format: a list
+const slotOrder = [
+  'leftWeapon', 'rightWeapon', 'leftRing', 'rightRing', 'clothes', 'hat', 'necklace', 'glove', 'pants', 'shoes',
+  'guard', 'wing', 'horse', 'hideWeapon', 'fightArmor', 'wait3', 'rune', 'eliteMonster', 'belt', 'pendant',
+] as const;
 
 const levelKey = 'exppool';
 const guides = { rebirth: 7, wing: 12, guard: 13, eliteMonster: 51, rune: 53 };
@@ -63,8 +70,7 @@ export class EquipMainPanel extends EquipMainPanelUI {
     this.y = 0;
     this.bindLevel();
     this.guard.starCtn = this.guard.addChild(this.starCtn).pos(starPlace.x, starPlace.y);
-    for (const view of [...slotsIn(this.equip), ...slotsIn(this.extendPanel)])
-      this.initSlotView(Number(view.name), view);
+    for (const slot of slotOrder) this.initSlotView(Number(this[slot].name), this[slot]);
     this.column = new SpecialColumn(this, this.specialEquipSlotArr);
     GuideModel.ins.addCtor(guides.rebirth, this.miracleManualBtn, true);
     this.miracleManualBtn.on('click', MiracleManualControl.ins, MiracleManualControl.ins.OpenMiracleManualMainPanel);
@@ -165,9 +171,3 @@ export class EquipMainPanel extends EquipMainPanelUI {
   }
 }
 ClassUtils.register('com.game.equip.view.EquipMainPanel', EquipMainPanel);
-
-function slotsIn(container: Node): EquipSlotView[] {
-  return Array.from({ length: container.childCount }, (_, i) => container.getChildAt(i)).filter(
-    (child) => child instanceof EquipSlotView,
-  );
-}

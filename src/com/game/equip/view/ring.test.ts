@@ -206,6 +206,12 @@ describe('the slots of other features', () => {
     expect(panel.starCtn.visible).toBe(name === 'guard');
   });
 
+  it('are found by screens in their own order, not that of the layout', () => {
+    expect(panel.specialEquipSlotArr.map(({ equipType }) => equipType)).toEqual([
+      100, 101, 102, 105, 106, 107, 104, 103,
+    ]);
+  });
+
   it('show the rune box at work, whatever tasks come meanwhile', () => {
     RuneModel.ins.event('UP_AUTO_START', true);
     TaskModel.ins.event('DoAddTask');
