@@ -16,7 +16,7 @@ export function stateOfModels(): Map<string, string> {
     if (above.length > 0 && instances.has(value)) return;
     if (Array.isArray(value)) values.set(`${path}.length`, String(value.length));
     const entries = value instanceof Map ? value : Object.entries(value instanceof Set ? [...value] : value);
-    for (const [name, entry] of entries) if (name !== '_events') note(`${path}.${name}`, entry, [...above, value]);
+    for (const [name, entry] of entries) if (name !== '$events') note(`${path}.${name}`, entry, [...above, value]);
   };
   for (const [{ name }, instance] of singles()) if (/Model$|^UserObj$/.test(name)) note(name, instance, []);
   return values;

@@ -12,10 +12,10 @@ export class EventDispatcher<Name extends string = string> {
 
   /** The class's registered name, when it has one. */
   declare __className?: string;
-  declare private _events: Map<string, Listeners> | undefined;
+  declare private $events: Map<string, Listeners> | undefined;
 
   hasListener(type: Name): boolean {
-    return this._events?.has(type) ?? false;
+    return this.$events?.has(type) ?? false;
   }
 
   on(type: Name, caller: unknown, listener: Method, args: unknown[] | null = null): this {
@@ -36,10 +36,10 @@ export class EventDispatcher<Name extends string = string> {
   ): this {
     if (removeFirst) this.off(type, caller, listener, once);
     const record = Handler.create(caller, listener, args, once);
-    this._events ??= new Map();
-    const present = this._events.get(type);
-    if (!present) this._events.set(type, record);
-    else if (!Array.isArray(present)) this._events.set(type, [present, record]);
+    this.$events ??= new Map();
+    const present = this.$events.get(type);
+    if (!present) this.$events.set(type, record);
+    else if (!Array.isArray(present)) this.$events.set(type, [present, record]);
     else {
       present.push(record);
       if (present.length > MANY_LISTENERS) {
@@ -52,13 +52,13 @@ export class EventDispatcher<Name extends string = string> {
 
   /** Removes a listener; without a caller, that method of any caller. */
   off(type: Name, caller: unknown, listener: Method | null | undefined, onceOnly = false): this {
-    const present = this._events?.get(type);
+    const present = this.$events?.get(type);
     if (!present || !listener) return this;
     const matches = (h: Handler | null) =>
       h !== null && (!caller || h.caller === caller) && h.method === listener && (!onceOnly || h.once);
     if (!Array.isArray(present)) {
       if (matches(present)) {
-        this._events!.delete(type);
+        this.$events!.delete(type);
         present.recover();
       }
       return this;
@@ -71,16 +71,16 @@ export class EventDispatcher<Name extends string = string> {
       else present.splice(i, 1);
       record!.recover();
     }
-    if (present.length === 0) this._events!.delete(type);
+    if (present.length === 0) this.$events!.delete(type);
     return this;
   }
 
   /** Removes all listeners, or all of one type. */
   clearListeners(type?: Name): this {
-    if (!this._events) return this;
-    for (const name of type === undefined ? [...this._events.keys()] : [type]) {
-      const present = this._events.get(name);
-      this._events.delete(name);
+    if (!this.$events) return this;
+    for (const name of type === undefined ? [...this.$events.keys()] : [type]) {
+      const present = this.$events.get(name);
+      this.$events.delete(name);
       if (Array.isArray(present)) {
         for (const record of present) record?.recover();
         present.fill(null);
@@ -91,7 +91,7 @@ export class EventDispatcher<Name extends string = string> {
 
   /** Moves a listener ahead of the others of its event. */
   toFront(type: Name, caller: unknown, listener: Method): this {
-    const present = this._events?.get(type);
+    const present = this.$events?.get(type);
     if (!Array.isArray(present)) return this;
     const at = present.findIndex((h) => h?.caller === caller && h?.method === listener);
     if (at > 0) present.unshift(...present.splice(at, 1));
@@ -103,10 +103,10 @@ export class EventDispatcher<Name extends string = string> {
    * An error in a listener reaches the caller once the others have heard the event.
    */
   event(type: Name, data: unknown = null): boolean {
-    const present = this._events?.get(type);
+    const present = this.$events?.get(type);
     if (!present) return false;
     if (!Array.isArray(present)) {
-      if (present.once) this._events!.delete(type);
+      if (present.once) this.$events!.delete(type);
       present.runWith(data);
       return true;
     }
@@ -127,7 +127,7 @@ export class EventDispatcher<Name extends string = string> {
       }
     }
     dispatching.pop();
-    if (present.length === 0 && this._events!.get(type) === present) this._events!.delete(type);
+    if (present.length === 0 && this.$events!.get(type) === present) this.$events!.delete(type);
     if (!errors) return true;
     for (const error of errors.slice(1)) faults.report(error);
     throw errors[0];

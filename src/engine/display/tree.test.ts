@@ -194,7 +194,7 @@ describe('a sprite', () => {
     Object.assign(sprite, { alpha: 0.5, mouseEnabled: true, name: 'used', cacheAs: 'bitmap', zOrder: 3 });
     sprite.resetForPool();
     expect(stage.childCount).toBe(0);
-    expect({ ...sprite, _events: null }).toEqual({ ...new Sprite(), _events: null });
+    expect({ ...sprite, $events: null }).toEqual({ ...new Sprite(), $events: null });
     const before = changes();
     sprite.x = 1;
     expect(changes()).toBe(before + 1);
