@@ -23,6 +23,7 @@ export function order({ resourceId }: CM_RechargeOrder, player: Player) {
     time: Math.floor(game.now / SECOND),
     sign: game.signs.sign('order', number, resourceId),
     actorID: toLong(state.id),
+    productId: String(resourceId),
     serverId: state.server,
     produceName: row.productName,
     producePoint: money,

@@ -12,6 +12,7 @@ import { SdkManager } from 'com/sdks/SdkManager';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { SM_CashCoinInfo } from 'com/zkProtocol/cashcoinmall';
 import { SM_NewPlayerExtraInfo } from 'com/zkProtocol/newPlayerGift';
+import { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { CM_Recharge, SM_Recharge, SM_RechargePurchase } from 'com/zkProtocol/player';
 import {
   CM_RechargeBuyInnerCoin,
@@ -20,14 +21,16 @@ import {
   SM_RechargeOrder,
 } from 'com/zkProtocol/plume';
 import { Browser, Handler, LocalStorage } from 'engine';
-import type { RECHARGERESOURCE } from 'ResourceSystem/csv';
+import { RECHARGERESOURCE } from 'ResourceSystem/csv';
 import { type Play, play, quiet } from 'tests/play';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { innerCoin, privateCoin, tokenCoin } from 'world/features/bag/content';
 import { packs } from 'world/features/mall/content';
+import { SOLD_OUT } from 'world/features/payments/content';
 import { confirm } from 'world/features/payments/orders';
 import { REBATE_ACTIVITY, REBATE_FUNCTION } from 'world/features/rechargeRebate/content';
 import { make } from 'world/game/make';
+import { toNotice } from 'world/game/notices';
 import { seeded } from 'world/game/random';
 import { RechargeControl } from './control/RechargeControl';
 import { RechargeCfgObj } from './model/RechargeCfgObj';
@@ -126,6 +129,14 @@ describe('coins', () => {
     expect(owned(innerCoin)).toBe(18);
   });
 
+  it('never pay a price below 1, which an empty purse would cover', async () => {
+    const payments = moveInto(hosts.app, overseas);
+    const cheap = Object.assign(new RECHARGERESOURCE(), product(packs.small), { usdCurrency: '1:0.99|2:0.99' });
+    RechargeControl.ins.pay(cheap);
+    await game.settle();
+    expect([game.sent(), payments.length]).toEqual([['CM_RechargeOrder'], 1]);
+  });
+
   it('lead from a debt of tokens to their tab overseas, where the packs take real money', async () => {
     await game.receive(SM_CashCoinInfo, { cashCoinNum: '-5' });
     await tap(packs.small);
@@ -163,6 +174,41 @@ describe('an order', () => {
     await tap(packs.middle);
     expect([game.sent(CM_RechargeOrder).length, game.notices]).toEqual([1, [TOO_OFTEN, TOO_OFTEN, TOO_OFTEN]]);
     expect(payments).toMatchObject([['shell', { dpt: 'Handful of Diamonds', dmoney: 6 }]]);
+  });
+
+  it('that the server refuses blocks no other purchase, and a tap that came too soon locks no button', async () => {
+    const payments = moveInto(hosts.app);
+    game.player.state.payments.counts[packs.middle] = product(packs.middle).purchase;
+    await tap(packs.middle);
+    game.world.game.trouble.delayMs = 1000;
+    await tap(packs.tokens, 'tokens');
+    await tap(packs.small, 'small');
+    await game.pass(1000);
+    game.world.game.trouble.delayMs = 0;
+    await game.pass(3000);
+    await tap(packs.small, 'small');
+    expect(game.notices).toEqual([SOLD_OUT, TOO_OFTEN]);
+    expect(payments.map(([, { dext }]) => dext)).toEqual([`${packs.tokens}_x`, `${packs.small}_x`]);
+  });
+
+  it('that comes after a notice about something else meets no other product of the same price', async () => {
+    const payments = moveInto(hosts.app);
+    const orders: (() => void)[] = [];
+    game.world.on(CM_RechargeOrder, (_order, _player, usual) => void orders.push(usual));
+    for (const id of [packs.middle, packs.tokens]) {
+      await tap(id);
+      await game.receive(SM_Notify_Message, { infos: toNotice(SOLD_OUT) });
+    }
+    for (const answer of orders) answer();
+    await game.settle();
+    expect(payments.map(([, { dext }]) => dext)).toEqual([`${packs.middle}_x`, `${packs.tokens}_x`]);
+
+    await game.pass(4000);
+    await tap(packs.middle);
+    await game.receive(SM_Notify_Message, { infos: toNotice(SOLD_OUT) });
+    await tap(packs.tokens);
+    await game.receive(SM_RechargeOrder, { producePoint: 30 });
+    expect(payments).toHaveLength(2);
   });
 
   it('that gets no answer is given up after ten seconds', async () => {

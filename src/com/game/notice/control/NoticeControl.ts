@@ -104,6 +104,7 @@ export class NoticeControl {
     const { i18nId, systemNews, infos } = notice;
     if (systemNews !== 0 && !this.admitsNews(systemNews)) return;
     this.noticeConfig(i18nId, infos);
+    if (systemNews === 0) NoticeModel.ins.event('server_notice');
     if (i18nId === CHAT_FAILED) NoticeModel.ins.event('sendChatFail');
   }
 

@@ -30,8 +30,8 @@ interface BattleEntry {
 }
 
 /**
- * Hands notices to their places on the screen and holds those that wait. Raises "update_battle_message" (entry) and
- * "sendChatFail".
+ * Hands notices to their places on the screen and holds those that wait. Raises "update_battle_message" (entry),
+ * "sendChatFail", and "server_notice" when the server has told this player something, such as a refusal.
  */
 export class NoticeModel extends EventDispatcher {
   /** Screens may take floating and system texts over: all, or those of the notices listed. */

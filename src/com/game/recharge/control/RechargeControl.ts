@@ -7,6 +7,7 @@ import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { MallControl } from 'com/game/mall/control/MallControl';
 import { TOKEN_TAB } from 'com/game/mall/model/MallCfgObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { AllCDTimeManager } from 'com/game/recharge/model/AllCDTimeManager';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { RechargeProtocol } from 'com/game/recharge/protocol/RechargeProtocol';
@@ -64,13 +65,15 @@ export class RechargeControl {
       this.coinsSent.clear();
       this.withCoins = null;
     });
+    // A refusal is a notice like any other. If it meant something else, the order still finds its purchase.
+    NoticeModel.ins.on('server_notice', this.orderWait, this.orderWait.giveUp);
   }
 
   /** A button key locks that button for some seconds. Several getters give 0 or null for "no product". */
   pay(product: RECHARGERESOURCE | 0 | null | undefined, buttonKey = '', lockSeconds = 5, extra = '') {
     if (!product || isTooSoon(buttonKey, lockSeconds)) return;
     if (Params.isPcLaunch) return NoticeControl.ins.addToGeneral(Lan.getLan(texts.notOnDesktop));
-    const purchase = { product, extra };
+    const purchase = { product, extra, buttonKey };
     if (this.payWithCoins(purchase)) return;
     const isInDebt = Params.isHwPlat && RechargeRebateModel.ins.isTokenCoinLessThanZero();
     if (isInDebt && product.type !== TOKEN_PACK) this.tokenMakeUp();
@@ -91,7 +94,7 @@ export class RechargeControl {
   /** Pays at the host, without an order, what last went to the coins and was not paid with them. */
   payCallBack2() {
     const purchase = this.withCoins;
-    if (!purchase || Params.isDebugMode || this.isPayingWithCoins(purchase.product.id)) return;
+    if (!purchase || Params.isDebugMode || this.isPayingWithCoins(purchase)) return;
     this.leaveQuestion.pause();
     const sdk = payPage.ALISDK ?? payPage.VLSDK;
     if (Browser.native || sdk) handOver(directPayload(purchase), sdk);
@@ -118,20 +121,21 @@ export class RechargeControl {
     });
   }
 
-  /** False when no kind of coin covers the price. */
+  /** False when no kind of coin covers the price. An empty purse would cover one below 1, as coins are whole. */
   private payWithCoins(purchase: Purchase): boolean {
     const { product } = purchase;
     const price = priceOf(purchase);
+    if (!(price >= 1)) return false;
     const [coins, ids] = [RechargeRebateModel.ins, RechargeRebateCfgObj.ins];
-    if (coins.isInnerCoinEnough(price)) this.sendCoins(product.id, ids.innerCoinId);
-    else if (coins.isInnerCoinEnoughPrivate(price)) this.sendCoins(product.id, ids.innerCoinIdPrivate);
-    else if (product.type !== TOKEN_PACK && coins.isTokenCoinEnough(price)) this.tokenPay(product.id, price);
+    if (coins.isInnerCoinEnough(price)) this.sendCoins(purchase, ids.innerCoinId);
+    else if (coins.isInnerCoinEnoughPrivate(price)) this.sendCoins(purchase, ids.innerCoinIdPrivate);
+    else if (product.type !== TOKEN_PACK && coins.isTokenCoinEnough(price)) this.tokenPay(purchase, price);
     else return false;
     this.withCoins = purchase;
     return true;
   }
 
-  private tokenPay(productId: number, price: number) {
+  private tokenPay(purchase: Purchase, price: number) {
     ask({
       titleLabel: Lan.getLan(texts.tokenTitle),
       str: NoticeControl.ins.getNoticeConfig(notices.payWithTokens, [price]),
@@ -140,20 +144,21 @@ export class RechargeControl {
       hasCostBox: true,
       costIconPath: 'skins/i_10012.png',
       costStr: `${tokensOwned()}/${price}`,
-      yesFun: Handler.create(null, () => this.sendCoins(productId, RechargeRebateCfgObj.ins.tokenCoinId)),
+      yesFun: Handler.create(null, () => this.sendCoins(purchase, RechargeRebateCfgObj.ins.tokenCoinId)),
     });
   }
 
-  private sendCoins(productId: number, coinId: number) {
-    if (this.isPayingWithCoins(productId)) return;
-    this.coinsSent.set(productId, Browser.now() + COINS_WAIT_MS);
-    this.protocol.reqInnerPay(productId, coinId);
+  private sendCoins(purchase: Purchase, coinId: number) {
+    if (this.isPayingWithCoins(purchase)) return;
+    const { id } = purchase.product;
+    this.coinsSent.set(id, Browser.now() + COINS_WAIT_MS);
+    this.protocol.reqInnerPay(id, coinId);
   }
 
   /** On a slow link the player taps again, and would pay twice. He is told. */
-  private isPayingWithCoins(productId: number): boolean {
-    const isPaying = Browser.now() < (this.coinsSent.get(productId) ?? 0);
-    if (isPaying) NoticeControl.ins.noticeConfig(notices.tooOften);
+  private isPayingWithCoins(purchase: Purchase): boolean {
+    const isPaying = Browser.now() < (this.coinsSent.get(purchase.product.id) ?? 0);
+    if (isPaying) refuseTap(purchase);
     return isPaying;
   }
 
@@ -170,7 +175,7 @@ export class RechargeControl {
 
   private order(purchase: Purchase) {
     if (this.orderWait.begin(purchase)) this.protocol.reqPay(purchase.product.id);
-    else NoticeControl.ins.noticeConfig(notices.tooOften);
+    else refuseTap(purchase);
   }
 
   private payCallBackForApp(purchase: Purchase, order: SM_RechargeOrder) {
@@ -207,6 +212,13 @@ function isTooSoon(buttonKey: string, lockSeconds: number): boolean {
   const secondsLeft = ZkUtil.disableBtn(buttonKey, lockSeconds);
   if (secondsLeft > 0) NoticeControl.ins.noticeConfig(notices.tooOften, [secondsLeft]);
   return secondsLeft > 0;
+}
+
+/** Tells the player, and lets him tap again at once. */
+function refuseTap({ buttonKey }: Purchase) {
+  // Without a key all locks would end.
+  if (buttonKey) ZkUtil.stopDisableBtn(buttonKey);
+  NoticeControl.ins.noticeConfig(notices.tooOften);
 }
 
 function tokensOwned(): number {

@@ -14,6 +14,8 @@ export interface Purchase {
   product: RECHARGERESOURCE;
   /** Travels behind the product's id. */
   extra: string;
+  /** Of the button, which a tap locks for a while. */
+  buttonKey: string;
 }
 
 const CURRENCY_NAME = 10657;
