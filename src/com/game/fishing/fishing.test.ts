@@ -173,6 +173,16 @@ describe('the sea', () => {
   });
 });
 
+test('a catch that could not be shown does not pass for the next one', async () => {
+  control.model.checkNewFish([SLIME]);
+  await game.receive(SM_FishEnd, { catchFishMap: new Map([[SLIME, 1]]) });
+  await game.receive(SM_FishStart);
+  await game.receive(SM_FishEnd);
+  const open = vi.spyOn(UIManager.ins, 'openModuleByName').mockImplementation(() => {});
+  control.model.showRewardByType();
+  expect(open.mock.calls).toEqual([['sub.fishing.FishingShowRewardView']]);
+});
+
 test('the championship reads handbook and tools from the fish info, and only its own power', async () => {
   const model = FishingChampionshipsModel.ins;
   await game.receive(SM_PlayerFishInfo, {

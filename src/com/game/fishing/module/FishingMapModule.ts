@@ -38,7 +38,7 @@ export class FishingMapModule extends EventDispatcher<'ADDITION_ITEM'> {
   /** Kinds that the handbook lacked when the catch was reported. */
   newFishMap: number[] = [];
   /** Caught kinds that wait to be presented: new ones, and characters. */
-  readonly newFishList: number[] = [];
+  newFishList: number[] = [];
   peopleList: number[] = [];
 
   private readonly fishPool: FishVo[] = [];
@@ -84,6 +84,8 @@ export class FishingMapModule extends EventDispatcher<'ADDITION_ITEM'> {
   setInfo(info: RoundStart) {
     this.info = info;
     this.rewardInfo = null;
+    // What a lost link kept from being shown must not pass for the catch of this round.
+    this.newFishList = [];
     this.peopleList = [];
     this.newFishMap = [];
   }
