@@ -183,6 +183,19 @@ it('has nine places for others, gives a free one to who waits, and draws the low
   expect(depths).toEqual(depths.toSorted((a, b) => a - b));
 });
 
+it('lets nobody in once the boss has fallen, neither who dies then nor who waits for his place', async () => {
+  const game = await onField();
+  await enterRoom(game);
+  const newcomers = game.world.game.players.madeUp.slice(2, 9).map((player) => roomRecord(player));
+  for (const joinPlayer of newcomers) await game.receive(wire.SM_NeutralBossPlayerJoin, { joinPlayer });
+  await game.receive(wire.SM_NeutralBossLootResult, { bossId: 1 });
+  const ids = () => roles().map(({ info }) => String(info?.playerId));
+  const before = ids();
+  const [{ playerId }] = newcomers;
+  await game.receive(wire.SM_NeutralBossPlayerDie, { playerId });
+  expect(ids()).toEqual(before.filter((id) => id !== String(playerId)));
+});
+
 it('shows a hit for every blow and for a thrown weapon, and none once the room is left', async () => {
   const game = await onField();
   await enterRoom(game);

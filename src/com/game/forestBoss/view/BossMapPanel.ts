@@ -109,7 +109,10 @@ export class BossMapPanel extends BossMapPanelUI {
     this.monsterRole?.setAct('dead');
   }
 
-  /** Lets a living player walk in if there is a place for him; one who is there takes the new record. */
+  /**
+   * Lets a living player walk in if there is a place for him; one who is there takes the new record. Once the scene has
+   * stopped nobody walks, and a newcomer would stay where he appears.
+   */
   createPlayers(player: NeutralBossPlayerVO) {
     const { playerId } = player;
     const record = this.getOrUpdateBossPlayerVO(player);
@@ -119,7 +122,7 @@ export class BossMapPanel extends BossMapPanelUI {
       return;
     }
     const hp = this.getPkVo(playerId);
-    if ((hp && hp.curHp <= 0) || this.standPointIdDic.has(String(playerId))) return;
+    if (this.isStop || (hp && hp.curHp <= 0) || this.standPointIdDic.has(String(playerId))) return;
     const place = record.isMine ? this.mainposArr : this.takeStandPoint(playerId);
     if (!place) return;
     const role = this.addRole(record, entranceOf(place));
