@@ -1,5 +1,5 @@
 import { Browser } from 'engine';
-import { type HostApp, hostGlobals } from './mini/hostApi';
+import type { HostApp } from './mini/hostApi';
 import type { MiniHostBridge } from './mini/MiniHostBridge';
 import type { PlatformAliPay } from './PlatformAliPay';
 import type { PlatformTT } from './PlatformTT';
@@ -19,8 +19,7 @@ export function miniBridge(): MiniHostBridge | null {
   return Browser.ttMiniGame ? bridges.PlatformTT.ins : null;
 }
 
-/** Calls a function of the WeChat or QQ host's own object; nothing where there is none. */
+/** Calls a function of the mini-game host's own object; nothing where there is none. */
 export function callHost(name: string, options: object): any {
-  const host = hostGlobals.qq ?? hostGlobals.wx;
-  return host?.[name as keyof HostApp]?.(options);
+  return miniBridge()?.mini?.[name as keyof HostApp]?.(options);
 }

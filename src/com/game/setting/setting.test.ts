@@ -21,7 +21,8 @@ import { SettingControl } from './control/SettingControl';
 import { SM_ChangeNameHandler } from './handlers';
 
 const qualityKey = 'SettingControl_isHighQuality1';
-const device = { onMiniGame: false, onQQMiniGame: false, ttMiniGame: false, isAndroid: false, isMobile: false };
+const hosts = { onMiniGame: false, onQQMiniGame: false, onAlipayMiniGame: false, ttMiniGame: false };
+const device = { ...hosts, isAndroid: false, isMobile: false };
 const real = { ...device, isIOS: Browser.isIOS, gamePlat: Params.gamePlat };
 let notices: number[];
 let sent: Message[];
@@ -166,4 +167,18 @@ it.each([
   expect(notices).toEqual(opened ? [] : [2001003]);
   expect(callClass.mock.calls.length).toBe(opened ? 1 : 0);
   if (opened) expect(callClass.mock.calls.join()).toContain(opened);
+});
+
+it.each([
+  ['wx', { onMiniGame: true }],
+  ['my', { onAlipayMiniGame: true }],
+  ['tt', { ttMiniGame: true }],
+])('opens the questionnaire in another program of the host %s', (name, host) => {
+  const navigateToMiniProgram = vi.fn();
+  Object.assign(Browser, device, host);
+  vi.stubGlobal(name, { navigateToMiniProgram });
+  ActivityModel.ins.QuestionnaireInfo = { url: 'survey?id=4', qid: 4 };
+  SurverControl.ins.openSurverPanel();
+  const path = expect.stringMatching(/^survey\?id=4&sojumpparm=tavrin\|Morvik\|/);
+  expect(navigateToMiniProgram.mock.calls).toEqual([[expect.objectContaining({ path })]]);
 });
