@@ -177,6 +177,7 @@
     createGameClubButton,
     openCustomerServiceConversation: () =>
       alert(say('这里是平台的客服。', 'The customer service of the host stands here.')),
+    navigateToMiniProgram: ({ path }) => alert(`${say('打开另一个小程序：', 'Another mini program opens: ')}${path}`),
     createRewardedVideoAd: createAdvert,
     createRewardedAd: createAdvert,
     shareAppMessage: invite,
@@ -204,7 +205,8 @@
         return;
       const body = JSON.stringify({ ...order, token });
       const answer = await fetch('payment/confirm', { method: 'POST', body }).catch(() => null);
-      if (!answer?.ok) alert(say('支付失败，没有扣款。', 'The payment has failed. Nothing was charged.'));
+      if ((await answer?.text()) !== 'paid')
+        alert(say('支付失败，没有扣款。', 'The payment has failed. Nothing was charged.'));
     },
     createRewardedVideoAd(advert, done) {
       const load = () => later(advert.onLoad);
