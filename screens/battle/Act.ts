@@ -63,9 +63,11 @@ export class Act {
     ];
   }
 
-  /** The actor's own entry, which only brings its anger, is not among them. */
+  /** The actor's own entry is not among them when it only brings anger and stolen life. */
   private get hits(): SkillResultVisionVO[] {
-    return this.action.skillResultList?.filter((result) => targetOf(result) !== this.actor || result.hurt !== 0) ?? [];
+    const isHit = (result: SkillResultVisionVO) =>
+      targetOf(result) !== this.actor || (result.hurt !== 0 && !result.hurtType?.includes(DamageType.CURE_SUCK_BLOOD));
+    return this.action.skillResultList?.filter(isHit) ?? [];
   }
 
   private changeBuffs(

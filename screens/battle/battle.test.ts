@@ -174,6 +174,15 @@ describe('a recorded fight', () => {
     expect([enemyHp(), dungeonType()]).toEqual([900, 0]);
   });
 
+  it('leads who steals life to his foe, not to himself', async () => {
+    const stolen = hit(11, -1, { realHurt: -1, cure: 50, hurtType: [DamageType.CURE_SUCK_BLOOD] });
+    await enter();
+    await section(report(pair(), [action(11, Skill.SWING, [stolen, hit(21, 100)])]));
+    await game.until(() => enemyHp() === 900);
+    const home = 198;
+    expect(game.screen<BattleMapPanel>(MAP).GetRoleByCampAndStation(1, 1)?.x).toBeGreaterThan(home);
+  });
+
   it('lets the dead lie, although no figure ever comes to play an attack', async () => {
     await enter();
     await section(report(pair(), [action(11, Skill.SWING, [hit(21, 1000, { counterBackHurt: -1000 })])]));

@@ -1,7 +1,7 @@
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { PagodaModel } from 'com/game/crackdownPagoda/model/PagodaModel';
-import { SM_EndlessTowerEndChallenge } from 'com/zkProtocol/endlesstower';
+import { SM_EndlessTowerEndChallenge, TrophyEntryVO } from 'com/zkProtocol/endlesstower';
 import { finishFight, leaveResult } from 'screens/battle/testFights';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
@@ -9,6 +9,7 @@ import { expect, it } from 'vitest';
 import { items } from 'world/features/bag/goods';
 import { shownItems } from 'world/features/bag/server';
 import { TOWER_FUNCTION } from 'world/features/endlessTower/content';
+import { make } from 'world/game/make';
 
 const isLit = () => BadgeMgr.ins.getStateByBadgeName(BadgeEnum.Pagoda);
 
@@ -37,6 +38,14 @@ it('offers trophies at the third win, and starts anew with its dot on the next d
   await game.settle();
   expect([model.curLayer, model.remainTime, model.attrArray]).toEqual([4, 0, []]);
   expect(onScreen('CrackdownPagodaPanel').rows.at(-1)).toMatchObject({ chosen: true, value: 'Tower 1-3' });
+});
+
+it('leaves out trophies that the client does not know', async () => {
+  const game = await play('everything', { language: 'en' });
+  const [known, unknown] = [1, 999].map((trophyId) => make(TrophyEntryVO, { trophyId, quality: 1, count: 1 }));
+  Object.assign(PagodaModel.ins, { remainTime: 1, chooseAttrArray: [unknown, known] });
+  await game.open(TOWER_FUNCTION);
+  expect(onScreen('PagodaChooseAttrPanel').rows).toHaveLength(1);
 });
 
 it('gives a second win to the screen that still shows the first', async () => {

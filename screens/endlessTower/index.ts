@@ -105,7 +105,7 @@ const PagodaChooseAttrPanel = dialog(({ watch }) => {
   return {
     title: say('选择战利品', 'Pick a trophy'),
     lines: [{ label: say('剩余次数', 'Picks left'), value: remainTime }],
-    rows: chooseAttrArray.map((trophy) => ({
+    rows: chooseAttrArray.filter(isKnownTrophy).map((trophy) => ({
       ...trophyRow(trophy),
       button: {
         label: say('选择', 'Take'),
