@@ -14,7 +14,7 @@ const MUSIC = 46;
 const WIDTH = 576;
 /** Where the hook stays on the screen while the sea scrolls. */
 const HOOK_Y = 400;
-/** The server's fish can lie so many metres below the line's depth. */
+/** The server's fish can lie so many metres below the depth that the sea is filled for. */
 const OVERSHOOT = 10;
 /** Pixels in a millisecond. */
 const SPEED = { sinking: 1.1, rising: 0.4, full: 1.2, sideways: 1.2 };
@@ -102,12 +102,12 @@ export class FishingMapView extends BaseBox {
     const { fishType = 0, season = 0, equipmentMap } = control.model.getInfo() ?? {};
     const levelOf = (tool: number) => equipmentMap?.get(tool) ?? 1;
     const metres = control.getValueByType(Tool.FISHING_LINE, levelOf(Tool.FISHING_LINE));
-    this.deepest = (metres + OVERSHOOT) * PIXELS_PER_METRE;
+    this.deepest = metres * PIXELS_PER_METRE;
     this.capacity = control.getValueByType(Tool.FISH_DROP, levelOf(Tool.FISH_DROP));
     [hook.collisionW, hook.collisionH] = control.getCollisionByType(levelOf(Tool.FISHHOOK));
     hook.y = HOOK_Y - hook.collisionH / 2;
     control.model.initFishPool();
-    this.fishes = Object.values(control.getFishList(metres, fishType, season)).flat();
+    this.fishes = Object.values(control.getFishList(metres - OVERSHOOT, fishType, season)).flat();
     for (const fish of this.fishes) {
       control.res.loadFish(fishPicture(fish.cfg));
       fish.initLayer(this.sea);

@@ -121,7 +121,7 @@ test('over five rounds only sprinters sprint, the summoned fish is caught, and n
   expect(summonedCaught).toBeGreaterThan(0);
 });
 
-test('a longer line reaches deeper, and better tackle opens the raffle', async () => {
+test('a longer line reaches the depth that the board tells, and better tackle opens the raffle', async () => {
   FishingChampionshipsControl.ins.openFishingChampionshipsMainPanel({ tab: 2 });
   await game.settle();
   await tap('Upgrade', 'Sinker Lv.1');
@@ -131,9 +131,14 @@ test('a longer line reaches deeper, and better tackle opens the raffle', async (
   await tap('Upgrade', 'Line Lv.2');
   await game.until(() => isRed(BadgeEnum.FISHING_ACTIVITY_RAFFLE));
   await tap('Fish');
+  expect(main().text).toContain('50 m');
   const sea = await cast();
-  await game.until(() => sea.direction < 0);
-  expect(sea.depth).toBeGreaterThan(5500);
+  let deepest = 0;
+  await game.until(() => {
+    deepest = Math.max(deepest, sea.depth);
+    return sea.direction < 0;
+  });
+  expect(deepest).toBe(5000);
 });
 
 test('the pass pays its tiers on each open track, then extra chests', async () => {
