@@ -82,8 +82,8 @@ const DezarRealResolvePanel = board(
           label: say('分解所选', 'Dissolve these'),
           enabled: resolveArr.length > 0,
           ask: say(
-            `分解${resolveArr.length}个${mostStars}星及以下的核心？`,
-            `Dissolve ${resolveArr.length} cores of up to ${mostStars}★?`,
+            `分解${resolveArr.length}个英雄核心（≤ ${mostStars}★）？`,
+            `Dissolve ${resolveArr.length} × Soul Core (≤ ${mostStars}★)?`,
           ),
           tap: () => DezarRealProtocol.ins.reqDeCompose(resolveArr),
         },

@@ -114,7 +114,7 @@ function starRow(guard: Guard, objectId: long): Row {
       label: say('升星', 'Star up'),
       enabled: !!copyId && guard.star < cap,
       ask: isRaised
-        ? say(`升星会消耗${nameOf(copy)}，确定吗？`, `This uses up your other ${nameOf(copy)}. Go on?`)
+        ? say(`升星会消耗另一位${nameOf(copy)}，确定吗？`, `This uses up your other ${nameOf(copy)}. Go on?`)
         : undefined,
       dot: GuardControl.ins.checkGuardUpStarRed(guard),
       tap: () => copyId && GuardProtocol.ins.Req_CM_GuardStarUp(objectId, copyId),

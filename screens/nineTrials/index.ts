@@ -48,7 +48,7 @@ function missionsPage(): Page {
         enabled: curMissionIndex !== 1,
         ask: say(
           `回到第一关？当前进度（${passed}/${missions.length}）会清零，每天只能重置一次。`,
-          `Back to the first trial? Your progress (${passed}/${missions.length}) is lost. Once a day.`,
+          `Start over? You lose your progress (${passed}/${missions.length}). Only once a day.`,
         ),
         tap: () => protocol().ReqReset(),
       },

@@ -104,7 +104,7 @@ const RuneComparePanel = dialog(({ watch, close }) => {
     close();
   };
   const loseBetter = ({ name }: Row) =>
-    say(`${name}的评分更高，确定不要了吗？`, `${name} has the higher score. Give it up?`);
+    say(`放弃${name}？佩戴它会更强。`, `Give up ${name}? You are stronger with it.`);
   return {
     title: say('新符文', 'A new rune'),
     lines: [

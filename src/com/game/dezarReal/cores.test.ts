@@ -88,7 +88,7 @@ it('dissolves only what the list shows, remembers the filter, and marks a core a
   expect(model.getResolveHunheArray().map((item) => item.itemModelId % 100)).toEqual([32, 21, 10, 10, 10]);
   expect(model.resolveNum).toBe(15);
   for (const label of ['≤ 1★', 'Dissolve these']) await tapOn(game, RESOLVE, label);
-  expect(game.texts()).toContain('Dissolve 4 cores of up to 1★?');
+  expect(game.texts()).toContain('Dissolve 4 × Soul Core (≤ 1★)?');
   await game.tap('OK');
   expect(model.hunheBag.itemList.map((item) => item.itemModelId)).toEqual([
     CORE_DUST,

@@ -60,6 +60,8 @@ it('opens a box by hand, compares, wears the rune and still has it after a reloa
   onScreen('RuneComparePanel').close();
   await game.settle();
   await game.tap('Compare');
+  // It would be the first one.
+  for (const label of ['Sell', 'Cancel']) await game.tap(label);
   await game.tap('Wear');
   expect([RuneModel.ins.runeInfo, boxesLeft(game)]).toEqual([null, 19]);
   expect(onScreen('RunePanel').rows).toHaveLength(1);
