@@ -54,7 +54,7 @@ test('an event that takes its place ends the countdowns', async () => {
 
 test('three stages with a challenge, a loot and a reward end in one settlement', async () => {
   await game.open(ICE);
-  await tapOn(game, MAIN, 'Challenge');
+  await tapOn(game, MAIN, 'Fight boss');
   await tapOn(game, 'LingBingBossSuccessPanel', 'OK');
   expect([model().isOkChallenge(), model().isOkLook(), isLit()]).toEqual([false, true, true]);
 
