@@ -57,7 +57,7 @@ it('runs a timed task, shortens it by help, and asks once when it has ended', as
   expect(countOf(game.player, ALLIANCE_COIN)).toBe(20);
 
   vi.spyOn(UserObj.ins.playerInfo, 'gold', 'get').mockReturnValue(19);
-  await tap(game, 'AllianceTaskPanel', 'Renew (20)');
+  await tap(game, 'AllianceTaskPanel', 'Renew (20 diamonds)');
   expect([game.notices, game.sent(CM_RefreshTask)]).toEqual([[1000066], []]);
 
   bob.ask(CM_ReceiveTask, { taskId: 2 });
@@ -181,9 +181,14 @@ it('plays a boss fight to its end and leads back with one try fewer and a place 
   const game = await asMember();
   await game.open(BOSS_FUNCTION);
   await tap(game, 'AllianceBossPanel', 'Fight');
-  await game.until(() => game.isOpen('FightResultWinPanel'), 180_000);
+  let strip = '';
+  await game.until(() => {
+    if (game.isOpen('AllianceBossScenePanel')) strip = onScreen('AllianceBossScenePanel').text;
+    return game.isOpen('FightResultWinPanel');
+  }, 180_000);
   const damage = AllianceBossModel.ins.allianceBossBattleResult?.damage.toNumber() ?? 0;
   expect(damage).toBeGreaterThan(0);
+  expect(strip).toContain(`\nDamage: ${damage}`);
   expect(game.texts('FightResultWinPanel')).toContain(`Damage: ${damage}`);
   expect(DungeonControl.ins.curDungeon).toBeNull();
   await game.tap('OK');

@@ -58,10 +58,17 @@ function boxRows(bossId: number) {
 /** The dungeon opens and closes it. However the fight is left, the server hears of its end and pays. */
 const AllianceBossScenePanel = board(
   ({ listen }) => {
-    listen(BattleVisionControl.ins, BattleVisionEvent.PLAY_FINISH, () => DungeonControl.ins.ExitDungeonMap());
-    const boss = AllianceBossCfgObj.ins.GetBossItemById(AllianceBossModel.ins.bossId);
+    const [model, vision] = [AllianceBossModel.ins, BattleVisionControl.ins];
+    const count = () => (model.bossDmg = vision.GetModel().GetSummaryEnemeyHurt());
+    listen(vision, BattleVisionEvent.ENEMY_SUMMARY_HURT_CHANGE, count);
+    listen(vision, BattleVisionEvent.PLAY_FINISH, () => DungeonControl.ins.ExitDungeonMap());
+    const boss = AllianceBossCfgObj.ins.GetBossItemById(model.bossId);
     return {
-      lines: [boss && { text: boss.name, tone: 'heading', centred: true }],
+      lines: [
+        boss && { text: boss.name, tone: 'heading', centred: true },
+        { label: say('伤害', 'Damage'), value: amount(model.bossDmg) },
+      ],
+      onOpen: () => (model.bossDmg = 0),
       onClose: () => AllianceControl.ins.protocol.ReqCM_AllianceBossFightEnd(),
     };
   },

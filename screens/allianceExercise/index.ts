@@ -5,6 +5,7 @@ import { AllianceExerciseModel } from 'com/game/arenaExercise/model/AllianceExer
 import { AllianceExerciseProtocol } from 'com/game/arenaExercise/protocol/AllianceExerciseProtocol';
 import type { SM_AllianceTrainingResult } from 'com/zkProtocol/alliancetraining';
 import type { PlayerRankVo } from 'com/zkProtocol/rank';
+import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { rewardOf } from '../activities/tabs';
 import { homeEntrances, iconOf } from '../alliance/entrances';
 import { leaveFight, link, tickets } from '../arena/parts';
@@ -24,6 +25,8 @@ import {
 } from '../kit';
 
 const ICON = iconOf(30029);
+/** A value of `actState`. */
+const RUNNING = 1;
 const title = () => say('联盟训练', 'Training');
 const protocol = () => AllianceExerciseProtocol.ins;
 
@@ -34,15 +37,16 @@ homeEntrances.push({
   open: () => AllianceExerciseControl.ins.openAchieveRewardPanel(),
 });
 
-function bossRow({ watch }: Screen): Row {
+function bossRow({ watch }: Screen, health?: number): Row {
   const { bossId, info } = watch(AllianceExerciseModel.ins, 'UPDATA_INFO');
   const name = AllianceExerciseCfg.ins.getChallengeBossCfgById(bossId)?.name ?? '';
-  return { icon: ICON, name, progress: info ? [info.remainHp.toNumber(), info.maxHp.toNumber()] : undefined };
+  return { icon: ICON, name, progress: info ? [health ?? info.remainHp.toNumber(), info.maxHp.toNumber()] : undefined };
 }
 
 const AllianceExerciseReachRewardPanel = board((screen) => {
   const model = screen.watch(AllianceExerciseModel.ins, 'UPDATA_BUFF');
   if (!model.info) return null;
+  const isRunning = model.actState === RUNNING;
   const achievements = track(
     AllianceExerciseCfg.ins.getAchieveCfgArr().map(({ id, damage, rewardId }) => ({
       name: `${say('伤害', 'Damage')} ${amount(damage)}`,
@@ -55,7 +59,9 @@ const AllianceExerciseReachRewardPanel = board((screen) => {
     title: title(),
     lines: [
       bossRow(screen),
-      { label: say('剩余时间', 'Ends in'), value: screen.countdown(model.stopTimeAct) },
+      isRunning
+        ? { label: say('剩余时间', 'Ends in'), value: screen.countdown(model.stopTimeAct) }
+        : { text: say('训练已结束', 'The training is over'), tone: 'bad' },
       tickets(model.challengeTime),
     ],
     rows: [
@@ -64,7 +70,7 @@ const AllianceExerciseReachRewardPanel = board((screen) => {
         tap: () => AllianceExerciseControl.ins.openBuffMemberPanel(),
         button: {
           label: say('加一层', 'Add'),
-          enabled: model.getAddNum() < 1,
+          enabled: isRunning && model.getAddNum() < 1,
           tap: () => protocol().tosAllianceTrainingAddBuff(),
         },
       },
@@ -77,7 +83,11 @@ const AllianceExerciseReachRewardPanel = board((screen) => {
     ],
     buttons: [
       link(say('排行', 'Ranking'), () => AllianceExerciseControl.ins.openRankPanel()),
-      { label: say('挑战', 'Challenge'), tap: () => protocol().tosAllianceTrainingChallenge() },
+      {
+        label: say('挑战', 'Challenge'),
+        enabled: isRunning && model.challengeTime > 0 && model.hasNexBoss(),
+        tap: () => protocol().tosAllianceTrainingChallenge(),
+      },
     ],
   };
 }, OVER_MAIN);
@@ -94,6 +104,22 @@ const AllianceExerciseEmbattlePanel = board(({ watch }) => {
   return { title: say('鼓舞', 'Buff'), ...log(buffMemberArr.map(({ name, addTime }) => ({ name, time: addTime }))) };
 }, OVER_THAT);
 
+/** The server takes the damage from the shared health only after the fight. */
+const AllianceExerciseTopHpView = board(
+  (screen) => {
+    const before = screen.keep('health', AllianceExerciseModel.ins.info?.remainHp.toNumber() ?? 0);
+    const vision = screen.watch(BattleVisionControl.ins, 'SET_BEGIN_INFO', 'ENEMY_SUMMARY_HURT_CHANGE');
+    const damage = vision.GetModel().GetSummaryEnemeyHurt();
+    return {
+      lines: [
+        bossRow(screen, Math.max(0, before.value - damage)),
+        { label: say('伤害', 'Damage'), value: amount(damage) },
+      ],
+    };
+  },
+  { shape: 'topBar' },
+);
+
 const AllianceWinPanel = result((_, { damage, rewardItemList }: SM_AllianceTrainingResult) => ({
   title: title(),
   lines: [`${say('伤害', 'Damage')} ${amount(damage)}`],
@@ -105,8 +131,6 @@ export default {
   'sub.allianceExercise.AllianceExerciseReachRewardPanel': AllianceExerciseReachRewardPanel,
   'sub.allianceExercise.AllianceExerciseRankPanel': AllianceExerciseRankPanel,
   'sub.allianceExercise.AllianceExerciseEmbattlePanel': AllianceExerciseEmbattlePanel,
-  'sub.allianceExercise.AllianceExerciseTopHpView': board((screen) => ({ lines: [bossRow(screen)] }), {
-    shape: 'topBar',
-  }),
+  'sub.allianceExercise.AllianceExerciseTopHpView': AllianceExerciseTopHpView,
   'sub.allianceExercise.AllianceWinPanel': AllianceWinPanel,
 } satisfies Screens;

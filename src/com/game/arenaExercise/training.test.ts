@@ -1,6 +1,7 @@
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { CM_AllianceTrainingRank } from 'com/zkProtocol/alliancetraining';
 import { expectBackHome, tapOn } from 'screens/arena/testSteps';
+import { amount } from 'screens/kit';
 import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
 import { beforeEach, expect, test } from 'vitest';
@@ -21,7 +22,12 @@ beforeEach(async () => {
 test('the boss loses health, a layer is added, and both rewards are claimed', async () => {
   const health = model().info?.remainHp.toNumber() ?? 0;
   await tapOn(game, MAIN, 'Challenge');
-  await game.until(() => game.isOpen('AllianceWinPanel'));
+  let strip = '';
+  await game.until(() => {
+    if (!game.isOpen('AllianceWinPanel')) strip = onScreen('AllianceExerciseTopHpView').text;
+    return game.isOpen('AllianceWinPanel');
+  });
+  expect(strip).toMatch(new RegExp(`${health - model().totalDamage}/.*\nDamage: ${amount(model().totalDamage)}`));
   await tapOn(game, 'AllianceWinPanel', 'OK');
   await expectBackHome(game);
   expect(model().info?.remainHp.toNumber()).toBe(health - model().totalDamage);
@@ -46,12 +52,12 @@ test('a cut link ends the fight, which counts', async () => {
   await expectBackHome(game);
 });
 
-test('after the season the dot is out and a challenge is refused', async () => {
+test('after the season the dot is out and nothing can be challenged', async () => {
   expect(litBadges()).toEqual([409]);
   await game.run('phase training');
   await game.pass(7000);
-  await tapOn(game, MAIN, 'Challenge');
-  expect([model().actState, litBadges(), game.notices.at(-1)]).toEqual([0, [], 2003349]);
+  expect([model().actState, litBadges()]).toEqual([0, []]);
+  expect(onScreen(MAIN).text).toMatch(/The training is over.*\(Add\).*\(Challenge\)/s);
 });
 
 test('without an info no challenge is used and no dot is lit', () => {
