@@ -58,12 +58,16 @@ export const AllianceCreatePanel = dialog(
       ],
       input: {
         prompt: say('起个名字', 'Its name'),
+        text: fields.allianceName,
         maxChars: LONGEST_NAME,
         label: say('创建', 'Found'),
-        send: (name) => AllianceControl.ins.createAlliance(name, FLAG, !fields.needsApproval),
+        send(name) {
+          fields.allianceName = name;
+          AllianceControl.ins.createAlliance(name, FLAG, !fields.needsApproval);
+        },
       },
     };
   },
-  // A refusal opens the screen anew, and the choice is to outlast that.
-  { takes: ['onCreateAllianceFail'], fields: { needsApproval: false } },
+  // A refusal opens the screen anew, and what the founder wants is to outlast that.
+  { takes: ['onCreateAllianceFail'], fields: { allianceName: '', needsApproval: false } },
 );

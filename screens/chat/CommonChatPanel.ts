@@ -4,11 +4,11 @@ import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { TranslateUtil } from 'com/game/chat/control/TranslateUtil';
 import { ChatFaceCfgObj } from 'com/game/chat/model/ChatFaceCfgObj';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
-import { ChatUtil } from 'com/game/chat/model/ChatUtil';
 import { Attachment, Channel } from 'com/game/chat/model/codes';
 import { FightResult } from 'com/game/battleVision/constant/codes';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { UserObj } from 'com/game/model/UserObj';
+import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
 import { TeamControl } from 'com/game/team/control/TeamControl';
@@ -39,11 +39,10 @@ function describe(screen: Screen): Description {
   const placeOf = (channel: number) => channels.findIndex(({ id }) => id === channel);
 
   const send = (text: string) => {
-    const isPrivate = ChatModel.curChannelId === Channel.PRIVATE;
-    if (isPrivate) control.cm_privateChat(text, [], receiver);
+    screen.typed = '';
+    unheard(screen).value = text;
+    if (ChatModel.curChannelId === Channel.PRIVATE) control.cm_privateChat(text, [], receiver);
     else control.cm_chat(ChatModel.curChannelId, text);
-    // The player can mend a line that was refused.
-    if (isPrivate || !ChatUtil.isForbidden(text)) screen.typed = '';
   };
   const whisper = (name: string) => {
     whisperTo.value = name;
@@ -72,6 +71,8 @@ function describe(screen: Screen): Description {
   screen.watch(TeamControl.ins, 'Event_Team_Info');
   screen.listen(stage, 'link', (link: string) => (chosen.value = linkedPlayer(link) ?? chosen.value));
   screen.listen(control, 'SEND_SPINE_fACE', sendFace);
+  // The player can mend a line that was refused, or send it again.
+  screen.listen(NoticeModel.ins, 'sendChatFail', () => (screen.typed ||= unheard(screen).value));
   return {
     title: say('聊天', 'Chat'),
     // The tab follows its channel when a team comes or goes.
@@ -90,7 +91,19 @@ function describe(screen: Screen): Description {
   };
 }
 
-export const CommonChatPanel = board(describe, { redrawPause: REDRAW_MS });
+export const CommonChatPanel = board(describe, {
+  redrawPause: REDRAW_MS,
+  methods: {
+    updateList(screen, { sender }: SM_Chat) {
+      if (UserObj.ins.checkIsMyPlayer(sender?.id)) unheard(screen).value = '';
+    },
+  },
+});
+
+/** The line that the player has sent and that has not come back yet. */
+function unheard({ keep }: Screen) {
+  return keep('unheard', '');
+}
 
 /** Without those of a sender who was muted after they came. */
 function linesOf(channel: number): SM_Chat[] {

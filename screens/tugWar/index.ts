@@ -126,10 +126,6 @@ function choosable(guard: HeldGuard): Tile {
 const TugWarSelectGuardPanel = board(({ watch, close }) => {
   const guards = watch(GuardModel.ins, 'UPDATE_GUARDBAGUPDATE').guardPropsList;
   const tug = model();
-  const save = () => {
-    TugWarControl.ins.ReqSetFormation();
-    close();
-  };
   const toTab = (team: number): Tab => ({
     label: `${teamName(team)} ${tug.simulateTeamMap.get(team)?.size ?? 0}/${SLOTS.length}`,
     page: () => ({ rows: guards.length > 0 ? [{ tiles: guards.map(choosable) }] : [] }),
@@ -142,7 +138,9 @@ const TugWarSelectGuardPanel = board(({ watch, close }) => {
     tab: tug.teamIndex - 1,
     tabs: TEAMS.map(toTab),
     empty: say('还没有守护', 'You have no guards yet'),
-    buttons: [{ label: say('保存', 'Save'), tap: save }],
+    buttons: [{ label: say('保存', 'Save'), tap: close }],
+    // Whichever way the player leaves, the choice counts.
+    onClose: () => TugWarControl.ins.IsFunctionValid() && TugWarControl.ins.ReqSetFormation(),
   };
 }, OVER_THAT);
 

@@ -45,7 +45,8 @@ test('guards are put into teams, moved between them and saved, and teams are swa
   choice.tap('Lv.1').tap('Lv.1').tap('Lv.1');
   expect(model().curSlotIndex).toBe(0);
   choice.tap('Team 3 0/3').tap('Team 2');
-  await tapOn(game, 'TugWarSelectGuardPanel', 'Save');
+  choice.close();
+  await game.settle();
   expect([sizes(ATTACK), sizes(DEFENCE)]).toEqual([
     [0, 2, 1],
     [0, 0, 0],

@@ -117,6 +117,21 @@ describe('sending', () => {
     expect(game.texts().join()).toContain('without web addresses');
   });
 
+  it('gives a line back that the world has refused, but none that was heard', async () => {
+    const screen = await openChat();
+    const say = async (text: string) => {
+      screen.type(text).send();
+      await game.settle();
+      return screen.panel.typed;
+    };
+    expect([await say('one'), await say('two')]).toEqual(['', 'two']);
+    await game.pass(2000);
+    expect(await say('two')).toBe('');
+    ChatControl.ins.cm_chat(WORLD, 'from elsewhere');
+    await game.settle();
+    expect([screen.panel.typed, contents(WORLD)]).toEqual(['', ['one', 'two']]);
+  });
+
   it('attaches an item for each group that names it, a face once, and the place only on the field', async () => {
     const item = BagModel.ins.GetNormalBag().GetItemByID(ticketId)!;
     const name = BagCfgObj.ins.getItemById(ticketId)?.chinaname;
