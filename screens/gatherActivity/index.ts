@@ -58,6 +58,8 @@ const GatherOfflinePlayerPanel = dialog(({ watch }) => {
       { label: say('今日召回', 'Called back today'), value: model.getRecallCount() },
       { label: say('已领奖励', 'Rewards taken'), value: model.hadGetRewardList().length },
     ],
+    rows: model.getFreindList(),
+    empty: say('暂时没有需要召回的好友', 'None of your friends is away'),
   };
 });
 

@@ -2,11 +2,12 @@ import { FightResult } from 'com/game/battleVision/constant/codes';
 import { KelderWarControl, type MapView } from 'com/game/kelderWar/control/KelderWarControl';
 import { KelderWarCfgObj, type Layout } from 'com/game/kelderWar/model/KelderWarCfgObj';
 import { WAR_FUNCTION } from 'com/game/kelderWar/model/KelderWarConst';
+import type { KelderWarModel } from 'com/game/kelderWar/model/KelderWarModel';
 import type { long } from 'com/common/connect/utils/long';
 import type { CityInfoVO } from 'com/zkProtocol/alliancecountrywar';
 import { untilClosed } from '../activities/tabs';
 import { link, power } from '../arena/parts';
-import { type Block, board, dialog, type Row, result, type Screen, say } from '../kit';
+import { type Block, board, diamonds, dialog, type Row, result, type Screen, say } from '../kit';
 import { iconOf } from '../alliance/entrances';
 
 const MOVE_MS = 300;
@@ -37,10 +38,7 @@ export const KelderWarGamePanel = board(
     screen.fields.mapView = mapView(screen, layouts);
     return {
       title: KelderWarControl.getAreaName(model.curArea),
-      lines: [
-        phaseLine(screen),
-        { label: `${say('积分', 'Score')} ${model.score}`, value: `${say('疲劳', 'Tiredness')} ${model.tiredValue}` },
-      ],
+      lines: [phaseLine(screen), { label: `${say('积分', 'Score')} ${model.score}`, value: tirednessOf(model) }],
       rows: layouts.flatMap(({ id }) => model.cityInfoVOMap.get(id) ?? []).map(cityRow),
       buttons: [
         link(say('战报', 'Reports'), () => control().openReportPanel(), model.reportRedTips),
@@ -51,6 +49,11 @@ export const KelderWarGamePanel = board(
   },
   { fields: { mapView: null as MapView | null } },
 );
+
+function tirednessOf({ tiredValue }: KelderWarModel): string {
+  const health = Math.round(100 * KelderWarControl.getHpRate2MaxHpByTiredValue(tiredValue));
+  return say(`疲劳 ${tiredValue}（生命 ${health}%）`, `Tiredness ${tiredValue} (health ${health}%)`);
+}
 
 function mapView({ scrollTo, after }: Screen, layouts: Layout[]): MapView {
   const moveTo = (layoutId: number) => {
@@ -98,7 +101,7 @@ export const KelderWarCityInfoPanel = dialog(({ watch, close }, [city]: [CityInf
       { text: holderOf(city), centred: true },
       { label: say('城池积分', 'Worth'), value: KelderWarCfgObj.ins.getCityDataByLayoutId(city.id)?.score ?? 0 },
       {
-        label: say(`鼓舞（${INSPIRATION_PRICE}钻石）`, `Inspired (${INSPIRATION_PRICE} diamonds each)`),
+        label: say(`鼓舞（${diamonds(INSPIRATION_PRICE)}）`, `Inspired (${diamonds(INSPIRATION_PRICE)} each)`),
         value: model.inspireValue,
       },
     ],

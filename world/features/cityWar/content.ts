@@ -6,6 +6,8 @@ export const WAR_FUNCTION = 31291;
 export const WAR_COIN = 90;
 export const WAR_SHOP = 22;
 export const [START, CAPITAL] = [4, 9];
+/** The value with the percent of health that each tiredness takes. */
+export const TIRING = 203804;
 const id = ownIds(WAR_FUNCTION);
 export const refusals = { noBattle: id(1), tooFar: id(2) };
 
@@ -70,7 +72,7 @@ export default content({
     },
   },
   values: {
-    203804: 10, // percent of health that each tiredness takes
+    [TIRING]: 10,
     203842: [
       say('外城', 'Outer '),
       say('东城', 'East '),

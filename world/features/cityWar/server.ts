@@ -14,7 +14,7 @@ import { mailPrize } from '../contests/prizes';
 import { rivalOf } from '../contests/rivals';
 import { isOpen, sendOpen } from '../functions/server';
 import { phaseOf } from '../phases/server';
-import { CAPITAL, refusals, START, WAR_COIN, WAR_FUNCTION, WAR_SHOP } from './content';
+import { CAPITAL, refusals, START, TIRING, WAR_COIN, WAR_FUNCTION, WAR_SHOP } from './content';
 import {
   ANNOUNCEMENT,
   alliancesByScore,
@@ -37,6 +37,7 @@ declare module '../../game/feature' {
 }
 
 const KEPT_BATTLES = 20;
+const LEAST_HEALTH = 0.05;
 const INSPIRATION = { diamonds: 20, most: 5, attack: 0.1 };
 
 export default feature({
@@ -128,7 +129,13 @@ function fight(player: Player, cityId: number): Battle {
   const war = state.cityWar;
   const rivalId = war.holders[cityId];
   const team = teamOf(player);
-  for (const { attributes } of team.fighters) if (attributes) attributes.ATK *= 1 + INSPIRATION.attack * war.inspired;
+  const health = Math.max(LEAST_HEALTH, 1 - (game.tables.value(TIRING) * war.tiredness) / 100);
+  for (const fighter of team.fighters) {
+    const { attributes } = fighter;
+    if (!attributes) continue;
+    attributes.ATK *= 1 + INSPIRATION.attack * war.inspired;
+    fighter.hp = Math.ceil(health * attributes.MAXHP);
+  }
   const { won, reportId, report } = decide(game, team, teamOf(rivalOf(player, rivalId)));
   const own = healthOf(report.selfRoleList, report.brief?.attackerReports);
   const enemy = healthOf(report.enemyRoleList, report.brief?.defenderReports);

@@ -48,7 +48,8 @@ export default feature({
       endTime,
     });
     sendWelfare(player);
-    player.send(SM_FriendRecallInfo, { dailyRewards: [1], dailyRecallCount: 1 });
+    // Nobody here is away for long, so there is nobody to call back.
+    player.send(SM_FriendRecallInfo);
     player.send(SM_PopUpCPMessage, { messageVos: [entry] });
   },
   answers: [on(CM_MassWelfareDraw, draw), on(CM_MassWelfareJoinReward, (_, player) => claimJoinReward(player))],

@@ -42,7 +42,7 @@ it('draws once a day with each team and takes the join reward once', async () =>
 });
 
 it.each([
-  ['Call Friends Back', 'GatherOfflinePlayerPanel', 'Called back today: 1'],
+  ['Call Friends Back', 'GatherOfflinePlayerPanel', 'Called back today: 0'],
   ['Guest Event', 'GatherCPActivityPanel', 'Visit'],
 ])('leads from the hub to "%s"', async (row, panel, shown) => {
   const game = await play('level 15', { language: 'en' });

@@ -16,6 +16,7 @@ import { KelderWarCfgObj } from './model/KelderWarCfgObj';
 
 const WAR = 31291;
 const MAP = 'KelderWarGamePanel';
+const [MILL_TOWN, STONE_BRIDGE, CITY_GATE] = [5, 6, 8];
 const control = () => KelderWarControl.ins;
 const model = () => control().model;
 let game: Play;
@@ -64,6 +65,19 @@ test('the guide of the first town runs once; then a held town is fought for, rep
   expect(onScreen('KelderWarSituationPanel').rows).toHaveLength(1);
   await tapOn(game, MAP, 'Rankings');
   expect(onScreen('KelderWarRankPanel').text).toContain('Sunrise');
+});
+
+test('each fight leaves a tenth less health for the next one, as the map says', async () => {
+  await openMap();
+  const healthIn = async (city: number) => {
+    control().protocol.reqCityChallenge(city);
+    await game.settle();
+    return model().resultMsg?.attackerBeginHp.get(1)?.toNumber() ?? 0;
+  };
+  expect(await healthIn(MILL_TOWN)).toBe(0);
+  const full = await healthIn(STONE_BRIDGE);
+  expect(onScreen(MAP).text).toContain('Tiredness 1 (health 90%)');
+  expect((await healthIn(CITY_GATE)) / full).toBeCloseTo(0.9);
 });
 
 test.each([
