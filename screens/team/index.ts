@@ -15,7 +15,7 @@ const ANY_SCORE = long.fromNumber(0);
 const CONFIRM_KIND = 595;
 
 const TeamPanel = board(({ watch }) => {
-  const { m_model: model, m_protocol: ask, isTeamLeader: leads } = watch(TeamControl.ins, 'Event_Team_Info');
+  const { m_model: model, m_protocol: protocol, isTeamLeader: leads } = watch(TeamControl.ins, 'Event_Team_Info');
   const team = model.m_teamInfo;
   if (!team) return null;
   const hasRoom = team.members.length < PLACES;
@@ -30,15 +30,30 @@ const TeamPanel = board(({ watch }) => {
     buttons:
       leads && !member.isLadder
         ? [
-            { label: say('转让', 'Hand over'), quiet: true, tap: () => ask.ladderTransfer(member.id) },
-            { label: say('踢出', 'Kick'), quiet: true, tap: () => ask.kickMember(member.id) },
+            {
+              label: say('转让', 'Hand over'),
+              quiet: true,
+              ask: say(`确定把队长转让给${member.name}吗？`, `Make ${member.name} the leader in your place?`),
+              tap: () => protocol.ladderTransfer(member.id),
+            },
+            {
+              label: say('踢出', 'Kick'),
+              quiet: true,
+              ask: say(`确定将${member.name}踢出队伍吗？`, `Send ${member.name} out of the team?`),
+              tap: () => protocol.kickMember(member.id),
+            },
           ]
         : [],
   });
   const finding: Button[] = [
-    { label: say('邀请', 'Invite'), quiet: true, enabled: hasRoom, tap: () => ask.searchInviter(ANY_SCORE) },
+    { label: say('邀请', 'Invite'), quiet: true, enabled: hasRoom, tap: () => protocol.searchInviter(ANY_SCORE) },
     { label: say('招募', 'Recruit'), quiet: true, enabled: hasRoom, tap: recruit },
-    { label: say('解散', 'Dissolve'), quiet: true, tap: () => ask.dismissTeam() },
+    {
+      label: say('解散', 'Dissolve'),
+      quiet: true,
+      ask: say('确定解散队伍吗？', 'Dissolve the team?'),
+      tap: () => protocol.dismissTeam(),
+    },
   ];
   return {
     title: say('我的队伍', 'My team'),
@@ -47,22 +62,29 @@ const TeamPanel = board(({ watch }) => {
     pinned: leads
       ? [
           toggle(say('自动同意申请', 'Let everybody in'), team.autoJoin, (isOn) =>
-            ask.setAutoJoinSetting(isOn, ANY_SCORE),
+            protocol.setAutoJoinSetting(isOn, ANY_SCORE),
           ),
           { buttons: finding },
         ]
       : [],
     buttons: [
-      { label: say('离开', 'Leave'), quiet: true, tap: () => ask.quitMember() },
-      leads && { label: say('开始', 'Start'), tap: () => ask.startConfirm(team.mapGroupId) },
+      {
+        label: say('离开', 'Leave'),
+        quiet: true,
+        ask: leads
+          ? say('确定离开队伍，不再担任队长吗？', 'Leave the team and give up the lead?')
+          : say('确定离开队伍吗？', 'Leave the team?'),
+        tap: () => protocol.quitMember(),
+      },
+      leads && { label: say('开始', 'Start'), tap: () => protocol.startConfirm(team.mapGroupId) },
     ],
   };
 });
 
 const TeamJoinPanel = board(({ watch }) => {
-  const { m_model: model, m_protocol: ask } = watch(TeamControl.ins, 'Event_Team_List');
+  const { m_model: model, m_protocol: protocol } = watch(TeamControl.ins, 'Event_Team_List');
   const apply = (teamId: long) => {
-    ask.applyTeam(teamId);
+    protocol.applyTeam(teamId);
     model.setTeamItem(teamId, true);
   };
   return {
@@ -77,14 +99,14 @@ const TeamJoinPanel = board(({ watch }) => {
     })),
     empty: say('没有可加入的队伍', 'No team is looking for members'),
     buttons: [
-      { label: say('刷新', 'Refresh'), quiet: true, tap: () => ask.searchTeam(ANY_SCORE, model.m_curBossMapId) },
-      { label: say('创建队伍', 'Create'), tap: () => ask.createTeam(model.m_curBossMapId) },
+      { label: say('刷新', 'Refresh'), quiet: true, tap: () => protocol.searchTeam(ANY_SCORE, model.m_curBossMapId) },
+      { label: say('创建队伍', 'Create'), tap: () => protocol.createTeam(model.m_curBossMapId) },
     ],
   };
 });
 
 const TeamInvitePanel = dialog(({ watch }) => {
-  const { m_model: model, m_protocol: ask } = watch(TeamControl.ins, 'Event_Invite_List');
+  const { m_model: model, m_protocol: protocol } = watch(TeamControl.ins, 'Event_Invite_List');
   return {
     title: say('邀请队友', 'Invite players'),
     rows: (model.m_inviteList ?? []).map((player) => ({
@@ -92,7 +114,7 @@ const TeamInvitePanel = dialog(({ watch }) => {
       button: {
         label: player.isInvite ? say('已邀请', 'Invited') : say('邀请', 'Invite'),
         enabled: !player.isInvite,
-        tap: () => ask.inviteMember(player.playerId),
+        tap: () => protocol.inviteMember(player.playerId),
       },
     })),
   };
@@ -119,14 +141,14 @@ const TeamBeInvitePanel = dialog(({ watch, close }) => {
 });
 
 const TeamApplyPanel = dialog(({ watch }) => {
-  const { m_model: model, m_protocol: ask } = watch(TeamControl.ins, 'Event_Apply_List', 'Event_Team_Info');
+  const { m_model: model, m_protocol: protocol } = watch(TeamControl.ins, 'Event_Apply_List', 'Event_Team_Info');
   const applicants = model.m_applyList ?? [];
   if (applicants.length === 0 || !model.isTeamLeader) {
     model.setHasApply(false);
     return null;
   }
   const refuseAll = () => {
-    ask.rejectApplyAll();
+    protocol.rejectApplyAll();
     model.setApplyList([]);
   };
   return {
@@ -141,7 +163,7 @@ const TeamApplyPanel = dialog(({ watch }) => {
 
 const TeamConfirmPanel = dialog(
   ({ watch, secondsUntil }) => {
-    const { m_model: model, m_protocol: ask } = watch(TeamControl.ins, 'Event_Confirm_Info', 'Event_Team_Info');
+    const { m_model: model, m_protocol: protocol } = watch(TeamControl.ins, 'Event_Confirm_Info', 'Event_Team_Info');
     const { m_teamInfo: team, m_confirmInfo: confirmation } = model;
     if (!team || !confirmation) return null;
     const hasAgreed = model.isConfirm(UserObj.ins.playerInfo.personId);
@@ -152,7 +174,7 @@ const TeamConfirmPanel = dialog(
         ...playerRow(member, member.id),
         value: model.isConfirm(member.id) ? say('已准备', 'Ready') : '…',
       })),
-      buttons: hasAgreed ? [] : yesOrNo((isAgreed) => ask.answerConfirm(isAgreed)),
+      buttons: hasAgreed ? [] : yesOrNo((isAgreed) => protocol.answerConfirm(isAgreed)),
     };
   },
   { layerKind: CONFIRM_KIND },

@@ -15,6 +15,7 @@ export const refusals = {
   closed: id(4),
   tooSoon: id(5),
 };
+export const KICKED = id(6);
 
 export default content({
   goods: {
@@ -51,6 +52,7 @@ export default content({
     [refusals.nameTaken]: say('这个名字已经有人用了', 'That name is taken'),
     [refusals.closed]: say('联盟已满，或等级不够', 'The alliance is full, or asks for a higher level'),
     [refusals.tooSoon]: say('刚退出联盟，请稍后再加入', 'It is too soon after leaving an alliance'),
+    [KICKED]: say('你被请离了${0}', 'You were sent out of ${0}'),
     1001157: say('联盟升到了${0}级！', 'Your alliance has reached level ${0}!'),
   },
   texts: {

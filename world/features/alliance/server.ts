@@ -25,8 +25,9 @@ import {
 import { AllianceRankVO, CM_AllianceRank, SM_AllianceRank } from 'com/zkProtocol/rank';
 import { feature, on } from '../../game/feature';
 import { make, toLong } from '../../game/make';
-import { need, toNotice } from '../../game/notices';
+import { need, notify, toNotice } from '../../game/notices';
 import type { Player } from '../../game/Player';
+import { sendMail } from '../mail/server';
 import {
   type Alliance,
   allAlliances,
@@ -42,7 +43,7 @@ import {
   rankedAlliances,
   strengthOf,
 } from './alliances';
-import { ALLIANCE_FUNCTION, refusals } from './content';
+import { ALLIANCE_FUNCTION, KICKED, refusals } from './content';
 import { appoint, dropApplication, Happening, hasRoomFor, join, leave, needFree } from './membership';
 import {
   listTypes,
@@ -116,7 +117,13 @@ export default feature({
     on(CM_AlterNotice, ({ type, notice }, player) =>
       change(player, { [need(textTypes[type])]: notice.slice(0, LONGEST_TEXT) }),
     ),
-    on(CM_KickOutMember, ({ targetId }, player) => leave(subordinate(player, targetId), Happening.KICKED)),
+    on(CM_KickOutMember, ({ targetId }, player) => {
+      const member = subordinate(player, targetId);
+      leave(member, Happening.KICKED);
+      const { name } = needAlliance(player);
+      if (member.isOnline) notify(member, KICKED, name);
+      else sendMail(member, { title: KICKED, text: KICKED, values: [name] });
+    }),
     on(CM_ChangePlayerPosition, changePost),
     on(CM_TransferLeader, handOver),
   ],

@@ -21,7 +21,9 @@ export default feature({
   channels: { [Channel.TEAM]: (player) => ownTeam(player)?.id },
   tell: (player, _, occasion) => tell(player, occasion),
   tick(game) {
-    for (const team of game.shared.teams.list) if (team.start && game.now >= team.start.endTime) callOff(game, team);
+    for (const team of game.shared.teams.list) {
+      if (team.start && game.now >= team.start.endTime) callOff(game, team, awaited(game, team));
+    }
   },
   answers: [
     on(wire.CM_Search_Team, ({ mapId }, player) => {
@@ -33,9 +35,15 @@ export default feature({
     on(wire.CM_Quit_Team, (_, player) => remove(player, need(ownTeam(player)), wire.SM_Quit_Team)),
     on(wire.CM_Kick_Member, ({ playerId }, leader) => {
       const team = ledBy(leader);
-      remove(among(leader, team.members.slice(1), playerId), team, wire.SM_Kick_Member);
+      const member = among(leader, team.members.slice(1), playerId);
+      remove(member, team, wire.SM_Kick_Member);
+      notify(member, notice.kicked);
     }),
-    on(wire.CM_Dismiss_Team, (_, leader) => dissolve(leader.game, ledBy(leader))),
+    on(wire.CM_Dismiss_Team, (_, leader) => {
+      const team = ledBy(leader);
+      dissolve(leader.game, team);
+      for (const member of playersOf(leader.game, team.members.slice(1))) notify(member, notice.dissolved);
+    }),
     on(wire.CM_Ladder_Transfer, ({ targetId }, leader) => {
       const team = ledBy(leader);
       const heir = among(leader, team.members, targetId);
@@ -94,8 +102,9 @@ export default feature({
     on(wire.CM_Answer_Confirm, ({ answer }, player) => {
       const team = need(ownTeam(player));
       const start = need(team.start);
+      if (!answer) return callOff(player.game, team, player);
       start.agreed = [...without(start.agreed, player), player.state.id];
-      (answer ? sendStart : callOff)(player.game, team);
+      sendStart(player.game, team);
     }),
   ],
 });
@@ -148,7 +157,7 @@ function join(player: Player, team: Team) {
     other.applicants = without(other.applicants, player);
     other.invited = without(other.invited, player);
   }
-  callOff(game, team);
+  callOff(game, team, player);
   team.members.push(player.state.id);
   sendTeam(game, team);
 }
@@ -156,7 +165,7 @@ function join(player: Player, team: Team) {
 /** The lead goes to the next real player; made-up ones do not stay by themselves. */
 function remove(player: Player, team: Team, Farewell: typeof wire.SM_Quit_Team) {
   const { game } = player;
-  callOff(game, team);
+  callOff(game, team, player);
   team.members = without(team.members, player);
   player.send(Farewell, { playerId: toLong(player.state.id) });
   const heir = playersOf(game, team.members).find(({ isMadeUp }) => !isMadeUp);
@@ -188,11 +197,19 @@ function sendStart(game: GameServer, team: Team) {
   for (const begin of game.all('teamStarts')) begin(members, mapGroup);
 }
 
-/** Clients have no timer of their own for a confirmation. */
-function callOff(game: GameServer, team: Team) {
+/** The first member who has yet to agree to the start. */
+function awaited(game: GameServer, { members, start }: Team): Player | undefined {
+  return playersOf(game, members).find(({ state }) => !start?.agreed.includes(state.id));
+}
+
+/** Clients have no timer of their own for a confirmation. The others hear who was not ready. */
+function callOff(game: GameServer, team: Team, culprit?: Player) {
   if (!team.start) return;
   team.start = undefined;
-  for (const member of playersOf(game, team.members)) member.send(wire.SM_Close_Confirm);
+  for (const member of playersOf(game, team.members)) {
+    member.send(wire.SM_Close_Confirm);
+    if (culprit && member !== culprit) notify(member, notice.notReady, culprit);
+  }
 }
 
 function sendTeam(game: GameServer, team: Team) {

@@ -33,6 +33,12 @@ async function tap(screen: string, label: string, row?: string) {
   await game.settle();
 }
 
+/** Also answers the question that the tap raises. */
+async function agree(screen: string, label: string, row?: string) {
+  await tap(screen, label, row);
+  await game.tap('OK');
+}
+
 async function leadBob() {
   TeamControl.ins.openTeamPanel(LADDER);
   await game.settle();
@@ -65,8 +71,16 @@ it('founds a team, fills it, and asks for the match when all have agreed', async
   await tap('TeamInvitePanel', 'Invite', 'Pip');
   expect(TeamModel.ins.m_inviteList?.filter(({ isInvite }) => isInvite).map(({ name }) => name)).toEqual(['Momo']);
 
-  await tap('TeamPanel', 'Start');
-  expect(game.isOpen('TeamConfirmPanel')).toBe(true);
+  const starts = async () => {
+    await tap('TeamPanel', 'Start');
+    expect(game.isOpen('TeamConfirmPanel')).toBe(true);
+  };
+  await starts();
+  bob.heard();
+  expect(noticesIn(bob.ask(wire.CM_Answer_Confirm, { answer: false }))).toEqual([]);
+  await game.settle();
+  expect([game.isOpen('TeamConfirmPanel'), game.notices.at(-1)]).toEqual([false, notice.notReady]);
+  await starts();
   bob.ask(wire.CM_Answer_Confirm, { answer: true });
   await game.settle();
   expect(['TeamConfirmPanel', 'TeamPanel', 'KFLadderMainPanel'].map((name) => game.isOpen(name))).toEqual([
@@ -94,7 +108,9 @@ it('is as open as its leader wants, who can refuse, send away and dissolve', asy
   for (const label of ['Kick', 'Dissolve']) {
     await apply();
     expect(members()).toEqual(['ann', 'bob']);
-    await tap('TeamPanel', label, label === 'Kick' ? 'bob' : undefined);
+    bob.heard();
+    await agree('TeamPanel', label, label === 'Kick' ? 'bob' : undefined);
+    expect(noticesIn(bob.heard())).toEqual([label === 'Kick' ? notice.kicked : notice.dissolved]);
   }
   expect([members(), buttons(), game.isOpen('TeamPanel')]).toEqual([undefined, [], false]);
 });
@@ -105,7 +121,9 @@ it('lets a member into the ladder without asking for the match, but not after tw
   bob.ask(wire.CM_Start_Confirm, { id: LADDER });
   await game.pass(19_000);
   expect(game.isOpen('TeamConfirmPanel')).toBe(true);
+  bob.heard();
   await game.pass(2100);
+  expect(noticesIn(bob.heard())).toEqual([notice.notReady]);
   await game.receive(wire.SM_Start_Confirm, { id: LADDER, allConfirm: true, endTime: toLong(1) });
   expect([game.isOpen('TeamConfirmPanel'), game.isOpen('KFLadderMainPanel')]).toEqual([false, false]);
 
@@ -136,9 +154,9 @@ it('gives rights to the leader alone, and takes his applications away with the l
   await leadBob();
   expect(noticesIn(bob.ask(wire.CM_Dismiss_Team))).toEqual([notice.notLeader]);
   await game.receive(wire.SM_Apply_To_Ladder, { count: 1 });
-  await tap('TeamPanel', 'Hand over', 'bob');
+  await agree('TeamPanel', 'Hand over', 'bob');
   expect([TeamModel.ins.judgeIsLeader(toLong(bob.player.state.id)), buttons()]).toEqual([true, ['B_TEAM']]);
-  await tap('TeamPanel', 'Leave');
+  await agree('TeamPanel', 'Leave');
   await game.receive(wire.SM_Team);
   expect([TeamModel.ins.hasTeam, game.isOpen('TeamPanel')]).toEqual([false, false]);
 });
