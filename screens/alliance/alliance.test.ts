@@ -7,7 +7,7 @@ import { CM_ApplyForJoinAlliance, CM_CreateAlliance, CM_HandleApply, CM_KickOutM
 import { type Play, play } from 'tests/play';
 import { describe, expect, it, vi } from 'vitest';
 import { allAlliances, needAlliance } from 'world/features/alliance/alliances';
-import { ALLIANCE_FUNCTION, refusals } from 'world/features/alliance/content';
+import { ALLIANCE_FUNCTION, KICKED, refusals } from 'world/features/alliance/content';
 import { addExperience } from 'world/features/alliance/membership';
 import { toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';
@@ -18,6 +18,12 @@ const isLit = (badge: number) => BadgeMgr.ins.getStateByBadgeName(badge);
 async function tap(game: Play, screen: string, label: string, row?: string) {
   onScreen(screen).tap(label, row);
   await game.settle();
+}
+
+/** Also answers the question that the tap raises. */
+async function agree(game: Play, screen: string, label: string, row?: string) {
+  await tap(game, screen, label, row);
+  await game.tap('OK');
 }
 
 describe('membership', () => {
@@ -33,7 +39,7 @@ describe('membership', () => {
       expect(Object.fromEntries(AllianceModel.ins.postNumMap)).toEqual({ 1: 1, 2: 1, 3: 1, 4: 3 });
       expect(AllianceModel.ins.isJurisdiction(false)).toBe(false);
       expect(UserObj.ins.playerInfo.allianceName).toBe(name);
-      await tap(game, 'AllianceFuncPanel', 'Leave');
+      await agree(game, 'AllianceFuncPanel', 'Leave');
       expect(game.isOpen('AllianceFuncPanel')).toBe(false);
       expect(UserObj.ins.playerInfo.allianceName).toBe('');
       expect(Boolean(AllianceModel.ins.isEnterCD())).toBe(name === 'Moonfall');
@@ -55,6 +61,7 @@ describe('membership', () => {
     onScreen('AllianceCreatePanel').tap('Off').type('Sunrise').send();
     await game.settle();
     expect(onScreen('AllianceCreatePanel').text).toContain('That name is taken');
+    expect(onScreen('AllianceCreatePanel').panel.typed).toBe('Sunrise');
     onScreen('AllianceCreatePanel').type('<b>Owls').send();
     await game.settle();
     expect(game.isOpen('AllianceCreatePanel')).toBe(false);
@@ -70,7 +77,7 @@ describe('membership', () => {
     await tap(game, 'AllianceApplyPlayerListPanel', 'Decline', 'cy');
     await game.until(() => !isLit(BadgeEnum.AllianceApply));
     await tap(game, 'AllianceFuncPanel', 'Raise', 'bob');
-    await tap(game, 'AllianceFuncPanel', 'Crown', 'bob');
+    await agree(game, 'AllianceFuncPanel', 'Crown', 'bob');
     expect(onScreen('AllianceFuncPanel').rows.map(({ name, note }) => `${name} ${note?.split(' ')[0]}`)).toEqual([
       'bob Leader',
       'ann Member',
@@ -103,6 +110,12 @@ describe('membership', () => {
     await tap(game, 'AllianceSettingPanel', 'Write', 'Notice');
     await tap(game, 'AllianceSettingPanel', 'Off');
     expect(onScreen('AllianceFuncPanel').text).toContain('\nBe <b>kind</b>\n');
+    onScreen('AllianceSettingPanel').type(' ');
+    await tap(game, 'AllianceSettingPanel', 'Write', 'Notice');
+    expect(AllianceModel.ins.allianceMainInfo?.notice).toBe('Be <b>kind</b>');
+    await game.tap('OK');
+    expect(AllianceModel.ins.allianceMainInfo?.notice).toBe('');
+    expect(onScreen('AllianceSettingPanel').text).toContain('(Write)');
 
     const bob = new TestPlayer(game.world.game, 'bob');
     bob.ask(CM_ApplyForJoinAlliance, { allianceIds: [toLong(AllianceModel.ins.allianceId)] });
@@ -128,6 +141,8 @@ describe('membership', () => {
     bob.ask(CM_KickOutMember, { targetId });
     bob.player.link = null;
     await (isCut ? game.reconnect() : game.settle());
+    expect(game.notices).toEqual(isCut ? [] : [KICKED]);
+    expect(game.player.state.mail.at(-1)?.title === KICKED).toBe(isCut);
     expect(['AllianceFuncPanel', 'AllianceActListPanel'].filter((name) => game.isOpen(name))).toEqual([]);
     await game.until(() => !isLit(BadgeEnum.Alliance));
   });
@@ -139,7 +154,7 @@ describe('membership', () => {
     addExperience(world, needAlliance(game.player), 100);
     addExperience(world, allAlliances(world)[1], 300);
     await game.open(ALLIANCE_FUNCTION);
-    await tap(game, 'AllianceFuncPanel', 'Leave');
+    await agree(game, 'AllianceFuncPanel', 'Leave');
     await game.open(ALLIANCE_FUNCTION);
     await tap(game, 'AllianceApplyMainPanel', 'Apply', 'Moonfall');
     expect(AllianceModel.ins.allianceMainInfo?.level).toBe(3);

@@ -58,7 +58,12 @@ function homeTab(screen: Screen, alliance: SM_AllianceMainInfo): Tab {
       ],
       pinned: [chat && { text: excerptOf(chat), tone: 'faint' }],
       buttons: [
-        { label: say('退出联盟', 'Leave'), quiet: true, tap: () => control.exitAlliance() },
+        {
+          label: say('退出联盟', 'Leave'),
+          quiet: true,
+          ask: partingWords(alliance),
+          tap: () => control.exitAlliance(),
+        },
         {
           label: say('设置', 'Settings'),
           enabled: AllianceModel.ins.isJurisdiction(false),
@@ -67,6 +72,13 @@ function homeTab(screen: Screen, alliance: SM_AllianceMainInfo): Tab {
       ],
     }),
   };
+}
+
+/** What a member gives up by leaving. */
+function partingWords({ allianceName, memberNumber, position }: SM_AllianceMainInfo): string {
+  if (memberNumber === 1) return say(`退出后${allianceName}将解散，确定吗？`, `Leave and dissolve ${allianceName}?`);
+  if (position !== LEADER) return say(`确定退出${allianceName}吗？`, `Leave ${allianceName}?`);
+  return say(`确定退出${allianceName}，不再担任盟主吗？`, `Leave ${allianceName} and give up the lead?`);
 }
 
 /** Short and without line breaks, or any stranger's line could push the tiles out of sight. */
@@ -96,7 +108,7 @@ function membersTab(screen: Screen, { allianceMembers, position }: SM_AllianceMa
 }
 
 /** What a manager can do with a member below him. */
-function orders({ playerId, position }: AllianceMemberVo, ownPosition: number): Button[] {
+function orders({ playerId, nickName, position }: AllianceMemberVo, ownPosition: number): Button[] {
   const control = AllianceControl.ins;
   const move = (label: string, to: number) => ({
     label,
@@ -107,8 +119,17 @@ function orders({ playerId, position }: AllianceMemberVo, ownPosition: number): 
   return [
     move(say('升职', 'Raise'), position - 1),
     move(say('降职', 'Lower'), position + 1),
-    { label: say('让位', 'Crown'), enabled: ownPosition === LEADER, tap: () => control.transferLeader(playerId) },
-    { label: say('请离', 'Kick'), tap: () => control.kickOutMember(playerId) },
+    {
+      label: say('让位', 'Crown'),
+      enabled: ownPosition === LEADER,
+      ask: say(`确定把盟主之位让给${nickName}吗？`, `Make ${nickName} the leader in your place?`),
+      tap: () => control.transferLeader(playerId),
+    },
+    {
+      label: say('请离', 'Kick'),
+      ask: say(`确定将${nickName}请离联盟吗？`, `Send ${nickName} out of the alliance?`),
+      tap: () => control.kickOutMember(playerId),
+    },
   ];
 }
 
@@ -149,15 +170,37 @@ export const AllianceSettingPanel = dialog((screen) => {
   const alliance = AllianceModel.ins.allianceMainInfo;
   if (!alliance || !AllianceModel.ins.isJurisdiction(false)) return null;
   const { needLevel, directJoin, isFightValSort, notice, declaration } = alliance;
-  const write = (label: string, type: number) => ({ label, tap: () => control.changeNotice(screen.typed, type) });
+  const typed = screen.typed.trim();
+  const write = (former: string, type: number, clearing: string): Button => ({
+    label: say('修改', 'Write'),
+    enabled: typed !== '' || former !== '',
+    ask: typed ? undefined : clearing,
+    tap: () => control.changeNotice(typed, type),
+  });
   return {
     title: say('联盟设置', 'Settings'),
     lines: [
       toggle(say('加入需要审批', 'Joining needs approval'), !directJoin, (isOn) =>
         control.alterJoinSetting(needLevel, !isOn, isFightValSort),
       ),
-      { name: say('公告', 'Notice'), lines: [notice], button: write(say('修改', 'Write'), textTypes.notice) },
-      { name: say('宣言', 'Motto'), lines: [declaration], button: write(say('修改', 'Write'), textTypes.declaration) },
+      {
+        name: say('公告', 'Notice'),
+        lines: [notice],
+        button: write(
+          notice,
+          textTypes.notice,
+          say('没有输入内容，要清空公告吗？', 'Nothing is typed. Clear the notice?'),
+        ),
+      },
+      {
+        name: say('宣言', 'Motto'),
+        lines: [declaration],
+        button: write(
+          declaration,
+          textTypes.declaration,
+          say('没有输入内容，要清空宣言吗？', 'Nothing is typed. Clear the motto?'),
+        ),
+      },
     ],
     input: { prompt: say('新的公告或宣言', 'A new notice or motto'), maxChars: LONGEST_TEXT },
   };

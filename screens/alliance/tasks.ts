@@ -16,7 +16,7 @@ import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import type { Handler } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { rewardOf } from '../activities/tabs';
-import { type Button, board, dialog, type Row, rewards, type Screen, say, track } from '../kit';
+import { type Button, board, diamonds, dialog, type Row, rewards, type Screen, say, track } from '../kit';
 import { isLit } from './entrances';
 
 const MODULE = 4;
@@ -103,7 +103,7 @@ export const AllianceTaskPanel = board((screen) => {
     empty: say('今天的委托都完成了', 'All of today’s errands are done'),
     buttons: [
       info && {
-        label: `${say('刷新', 'Renew')} (${info.normalRefreshCost})`,
+        label: `${say('刷新', 'Renew')} (${diamonds(info.normalRefreshCost)})`,
         quiet: true,
         tap: () => AllianceControl.ins.protocol.refreshTask(PAID_REFRESH),
       },
@@ -119,7 +119,12 @@ function errandRow({ countdown }: Screen, { taskId, status, finishTime, seekHelp
     [Status.NOT_TAKEN]: [{ label: say('接取', 'Take'), tap: () => protocol.receiveTask(taskId) }],
     [Status.RUNNING]: [
       { label: say('求助', 'Ask'), enabled: !seekHelp, tap: askForHelp },
-      { label: say('放弃', 'Give up'), quiet: true, tap: () => protocol.cancelTask(taskId) },
+      {
+        label: say('放弃', 'Give up'),
+        quiet: true,
+        ask: say('确定放弃委托吗？已用的时间会清零。', 'Give up this errand? The time spent on it is lost.'),
+        tap: () => protocol.cancelTask(taskId),
+      },
     ],
     [Status.DONE]: [{ label: say('领取', 'Claim'), dot: true, tap: () => protocol.rewardTask(taskId) }],
   };

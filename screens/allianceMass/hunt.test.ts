@@ -77,6 +77,7 @@ it('lets the leader see what his hunters have together, invite allies and send t
   bob.ask(wire.CM_JoinAssemble, { assembleId: model.myTeamVo?.assembleId });
   await game.settle();
   await tapOn(game, TEAM, 'Kick', 'bob');
+  await game.tap('OK');
   expect(model.myTeamVo?.members).toEqual([null, null]);
 });
 

@@ -163,7 +163,10 @@ const AllianceMassTeamDetialPanel = board((screen) => {
   const leads = isGathering && team.leader.playerId.equal(UserObj.ins.playerInfo.personId);
   const memberRow = (member: AssembleMemberVO): Row => ({
     ...hunterRow(member),
-    button: leads && link(say('请离', 'Kick'), () => protocol.reqRejectAssemble(member.playerId)),
+    button: leads && {
+      ...link(say('请离', 'Kick'), () => protocol.reqRejectAssemble(member.playerId)),
+      ask: say(`确定将${member.nickerName}请离队伍吗？`, `Send ${member.nickerName} out of the team?`),
+    },
   });
   const status = isGathering ? say('集结中', 'Gathering') : say('战斗中', 'Fighting');
   return {
@@ -176,8 +179,17 @@ const AllianceMassTeamDetialPanel = board((screen) => {
     buttons: [
       link(say('属性', 'Attributes'), () => protocol.reqLoadAssembleAttr(team.assembleId)),
       isGathering && link(say('邀请', 'Invite'), () => protocol.reqInviteAssemble()),
-      leads && { label: say('解散', 'Dismiss'), tap: () => protocol.reqDismissAssemble() },
-      isGathering && !leads && { label: say('退出', 'Leave'), tap: () => protocol.reqQuitAssemble() },
+      leads && {
+        label: say('解散', 'Dismiss'),
+        ask: say('确定解散队伍吗？消耗的体力不返还。', 'Dismiss the hunt? The energy spent on it is lost.'),
+        tap: () => protocol.reqDismissAssemble(),
+      },
+      isGathering &&
+        !leads && {
+          label: say('退出', 'Leave'),
+          ask: say('确定退出队伍吗？', 'Leave the team?'),
+          tap: () => protocol.reqQuitAssemble(),
+        },
     ],
   };
 }, OVER_THAT);

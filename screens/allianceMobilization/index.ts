@@ -23,7 +23,19 @@ import { rewardOf } from '../activities/tabs';
 import { calendarEntrances, iconOf } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
 import { link } from '../arena/parts';
-import { board, isLit, log, type Page, ranking, type Row, say, type Screen, type Screens, track } from '../kit';
+import {
+  board,
+  diamonds,
+  isLit,
+  log,
+  type Page,
+  ranking,
+  type Row,
+  say,
+  type Screen,
+  type Screens,
+  track,
+} from '../kit';
 
 const PARTNER_EVENT = 90002;
 const PUBLIC = 2;
@@ -79,7 +91,7 @@ function tasks(screen: Screen, { remainAcceptTimes, todayBuyTimes }: SM_Alliance
     rows: rows.sort((a, b) => Number(b?.chosen ?? false) - Number(a?.chosen ?? false)),
     buttons: [
       price >= 0 && {
-        label: price > 0 ? say(`加一次(${price})`, `One more (${price})`) : say('免费加一次', 'One more, free'),
+        label: price > 0 ? `${say('加一次', 'One more')} (${diamonds(price)})` : say('免费加一次', 'One more, free'),
         dot: price === 0,
         tap: () => AllianceMobilizationProtocol.ins.buyTaskTime(1),
       },
@@ -105,7 +117,11 @@ function taskRow(screen: Screen, line: TaskLine): Row | undefined {
   };
   if (taker && !taker.playerId.equal(UserObj.ins.playerInfo.personId)) return row;
   if (taskStatus === TaskStatus.IN_PROGRESS) {
-    return { ...row, chosen: true, button: link(say('放弃', 'Give up'), () => protocol.discardTask(type)) };
+    const ask = say(
+      '确定放弃任务吗？进度和次数都不返还。',
+      'Give up this task? You lose its progress and one of today’s tasks.',
+    );
+    return { ...row, chosen: true, button: { ...link(say('放弃', 'Give up'), () => protocol.discardTask(type)), ask } };
   }
   if (taskStatus === TaskStatus.CLAIMABLE) {
     const module = type === PERSONAL ? TaskModule.PERSONAL : TaskModule.PUBLIC;
