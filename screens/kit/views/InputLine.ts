@@ -33,8 +33,14 @@ export class InputLine extends Box {
     this.field.text = text;
   }
 
+  reset() {
+    this.typed = '';
+    this.show(undefined);
+  }
+
+  /** What the player has typed outlasts a tab that takes none. */
   show(input: Input | undefined, width = 0) {
-    if (!input || !this.input) this.typed = input?.text ?? '';
+    if (!this.input) this.typed ||= input?.text ?? '';
     this.input = input;
     this.visible = input !== undefined;
     if (!input) return;

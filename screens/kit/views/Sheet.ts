@@ -54,7 +54,7 @@ export class Sheet extends Box {
 
   /** Forgets what the player has typed and how far the list is scrolled. */
   reset() {
-    this.input.show(undefined);
+    this.input.reset();
     this.list.rewind();
   }
 

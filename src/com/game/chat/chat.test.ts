@@ -125,6 +125,7 @@ describe('sending', () => {
       return screen.panel.typed;
     };
     expect([await say('one'), await say('two')]).toEqual(['', 'two']);
+    expect(screen.tap('System').tap('World').panel.typed).toBe('two');
     await game.pass(2000);
     expect(await say('two')).toBe('');
     ChatControl.ins.cm_chat(WORLD, 'from elsewhere');
