@@ -57,7 +57,7 @@ it('runs a timed task, shortens it by help, and asks once when it has ended', as
   expect(countOf(game.player, ALLIANCE_COIN)).toBe(20);
 
   vi.spyOn(UserObj.ins.playerInfo, 'gold', 'get').mockReturnValue(19);
-  await tap(game, 'AllianceTaskPanel', 'Renew (20 diamonds)');
+  await tap(game, 'AllianceTaskPanel', 'Renew\n20 diamonds');
   expect([game.notices, game.sent(CM_RefreshTask)]).toEqual([[1000066], []]);
 
   bob.ask(CM_ReceiveTask, { taskId: 2 });

@@ -16,7 +16,8 @@ import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import type { Handler } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { rewardOf } from '../activities/tabs';
-import { type Button, board, diamonds, dialog, type Row, rewards, type Screen, say, track } from '../kit';
+import { priced } from '../arena/parts';
+import { type Button, board, dialog, type Row, rewards, type Screen, say, track } from '../kit';
 import { isLit } from './entrances';
 
 const MODULE = 4;
@@ -103,7 +104,7 @@ export const AllianceTaskPanel = board((screen) => {
     empty: say('今天的委托都完成了', 'All of today’s errands are done'),
     buttons: [
       info && {
-        label: `${say('刷新', 'Renew')} (${diamonds(info.normalRefreshCost)})`,
+        label: priced(say('刷新', 'Renew'), info.normalRefreshCost),
         quiet: true,
         tap: () => AllianceControl.ins.protocol.refreshTask(PAID_REFRESH),
       },

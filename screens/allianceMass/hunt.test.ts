@@ -160,6 +160,7 @@ it('places a member who joins by himself, until he stops', async () => {
   await dot(game, BadgeEnum.AllianceMassAuto, false);
   expect(await joinsBobsHunt()).toBe(true);
   await tapOn(game, MAIN, 'Stop');
+  await game.tap('OK');
   await dot(game, BadgeEnum.AllianceMassAuto, true);
   expect(await joinsBobsHunt()).toBe(false);
 });

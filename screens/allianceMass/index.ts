@@ -94,7 +94,10 @@ function automatic({ secondsUntil, countdown }: Screen, { autoJoinTimeOut }: SM_
       isOn && { label: say('剩余时间', 'Time left'), value: countdown(autoJoinTimeOut) },
     ],
     buttons: [
-      isOn && link(say('停止', 'Stop'), () => AllianceMassProtocol.ins.reqStopAutoMatch()),
+      isOn && {
+        ...link(say('停止', 'Stop'), () => AllianceMassProtocol.ins.reqStopAutoMatch()),
+        ask: say('确定停止自动加入吗？剩余时间会清零。', 'Stop joining by yourself? The time left is lost.'),
+      },
       { label: say('观看', 'Watch'), tap: () => VideoRewardControl.ins.reqMass() },
     ],
   };

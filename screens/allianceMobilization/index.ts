@@ -22,20 +22,8 @@ import {
 import { rewardOf } from '../activities/tabs';
 import { calendarEntrances, iconOf } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
-import { link } from '../arena/parts';
-import {
-  board,
-  diamonds,
-  isLit,
-  log,
-  type Page,
-  ranking,
-  type Row,
-  say,
-  type Screen,
-  type Screens,
-  track,
-} from '../kit';
+import { link, priced } from '../arena/parts';
+import { board, isLit, log, type Page, ranking, type Row, say, type Screen, type Screens, track } from '../kit';
 
 const PARTNER_EVENT = 90002;
 const PUBLIC = 2;
@@ -91,7 +79,7 @@ function tasks(screen: Screen, { remainAcceptTimes, todayBuyTimes }: SM_Alliance
     rows: rows.sort((a, b) => Number(b?.chosen ?? false) - Number(a?.chosen ?? false)),
     buttons: [
       price >= 0 && {
-        label: price > 0 ? `${say('加一次', 'One more')} (${diamonds(price)})` : say('免费加一次', 'One more, free'),
+        label: price > 0 ? priced(say('加一次', 'One more'), price) : say('免费加一次', 'One more, free'),
         dot: price === 0,
         tap: () => AllianceMobilizationProtocol.ins.buyTaskTime(1),
       },
