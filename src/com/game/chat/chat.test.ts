@@ -159,11 +159,13 @@ describe('sending', () => {
     check.mockImplementation((answer, text) => answer(text === 'fine' ? 1 : 0));
     Browser.onMiniGame = true;
     onTestFinished(() => void (Browser.onMiniGame = false));
+    const refused = vi.fn();
+    NoticeModel.ins.on('sendChatFail', null, refused);
     for (const text of ['rude', 'fine']) ChatControl.ins.cm_privateChat(text, [], 'Momo');
     Browser.onMiniGame = false;
     await game.settle();
     expect(game.sent(CM_PrivateChat).map(({ content }) => content)).toEqual(['fine']);
-    expect(contents(PRIVATE)).toEqual(['fine']);
+    expect([contents(PRIVATE), refused.mock.calls.length]).toEqual([['fine'], 1]);
   });
 
   it('answers a whisper without choosing its writer first', async () => {

@@ -108,8 +108,12 @@ export class ChatControl extends EventDispatcher<'Event_Unread_Num' | 'ATCONTENT
   /** A mini-game host reads it first. */
   cm_privateChat(text: string, params: ChatParam[] | null, receiver: string) {
     const checked = (verdict: number) => {
-      if (verdict === HOST_AGREES) this.protocol.cm_privateChat(text, params ?? [], receiver);
-      else ZkUtil.showMsg(Lan.getLan(REFUSED_BY_HOST));
+      if (verdict === HOST_AGREES) {
+        this.protocol.cm_privateChat(text, params ?? [], receiver);
+        return;
+      }
+      ZkUtil.showMsg(Lan.getLan(REFUSED_BY_HOST));
+      NoticeModel.ins.event('sendChatFail');
     };
     const host = miniHost();
     if (host) host.msgSecCheck(checked, text);
