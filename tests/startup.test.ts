@@ -6,6 +6,7 @@ import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { startWorld, type World } from 'world/world';
 import { ClientPage, type Holding, startBrowser } from './client';
+import { preparePlayer } from './tools/prepare';
 
 declare const app: typeof App;
 declare const com: Holding<'game.newBox.control.NewBoxControl', typeof NewBoxControl>;
@@ -50,14 +51,20 @@ it('takes a new player into the world, and again when he returns', async () => {
   expect([...world.errors, ...client.errors, ...client.complaints]).toEqual([]);
 });
 
-it('takes the English skins although the config comes late', async () => {
-  const english = await ClientPage.open(browser, `${world.url}?lang=en`);
-  await english.page.route('**/*newCSV*', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 1000));
-    await route.continue();
-  });
-  await english.enter('slow');
-  const skins = english.requests.filter((path) => /res\/skins[^/]*$/.test(path));
-  await english.close();
-  expect(skins.map((path) => path.includes('/en/ArtFont/'))).toEqual([true, true]);
-});
+// The second has a language that borrows the English pictures.
+it.each(['global', 'lorathai'])(
+  'takes the English skins in the edition %s although the config comes late',
+  async (edition) => {
+    world.shell.platCode = edition;
+    await preparePlayer(world, [], edition);
+    const app = await ClientPage.open(browser, `${world.url}shell.html?account=${edition}`);
+    await app.page.route('**/*newCSV*', async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      await route.continue();
+    });
+    await app.enterApp();
+    const skins = app.requests.filter((path) => /res\/skins[^/]*$/.test(path));
+    await app.close();
+    expect(skins.map((path) => path.includes('/en/ArtFont/'))).toEqual([true, true]);
+  },
+);

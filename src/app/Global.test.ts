@@ -3,6 +3,7 @@ import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App, EngineSetup, Global, Params, settings } from './index';
 
+const FONTS = 'art/res/hwResource/en/ArtFont/';
 const fresh = { ...Global };
 const freshBrowser = { ...Browser };
 
@@ -53,6 +54,8 @@ describe('a file of the version', () => {
     [{ isSupportEtc: true }, 'res/a.png', 'res/a.png'],
     [{}, 'res/b.png', 'res/b.png'],
     [{ artResPacks: { curKey: 'en/', 'res/x.png': 1 } }, 'res/x.png', 'en/res/x.png'],
+    [{ artFontResPacks: { curKey: FONTS } }, 'title/t.png', `${FONTS}title/t.png`],
+    [{ artFontResPacks: { curKey: FONTS } }, 'title/u.png', 'title/u.png'],
   ])('with %j the picture of %s is %s', (switches, path, expected) => {
     Object.assign(Global, switches);
     expect(Global.getTextureUrl(path)).toBe(expected);

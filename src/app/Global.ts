@@ -92,13 +92,22 @@ export class Global {
     return packOf(path) !== undefined;
   }
 
-  /** Whether the file table has it with writing in the player's language; known before the language's packs are. */
-  static hasLanguageCopy(path: string): boolean {
-    return path.toLowerCase().split('/').reduce(member, languageFonts()) !== undefined;
+  /**
+   * Whether the language's packs may bring a version with other writing; known before the packs are. A language without
+   * pictures of its own can borrow another's.
+   */
+  static mayHaveNewPath(path: string): boolean {
+    const languages = fileAt('art/res/hwResource');
+    if (Params.Language === 'zh' || typeof languages !== 'object') return false;
+    return Object.keys(languages).some((language) => fileAt(`art/res/hwResource/${language}/ArtFont/${path}`));
   }
 
+  /**
+   * Where the file of the player's language lies. A picture that its atlas brings is in no pack; it lies in the folder
+   * all the same, for who asks before the atlas is there.
+   */
   static getRealLangPath(path: string): string {
-    const pack = packOf(path);
+    const pack = packOf(path) ?? packs().find(({ curKey }) => fileAt(`${curKey}${path}`));
     return pack ? `${pack.curKey}${path}` : path;
   }
 
@@ -109,9 +118,21 @@ export class Global {
   }
 }
 
+function packs(): ResPacks[] {
+  return [Global.artFontResPacks, Global.artResPacks].filter((pack) => pack !== null);
+}
+
 /** The language pack that lists a path. */
 function packOf(path: string): ResPacks | undefined {
-  return [Global.artFontResPacks, Global.artResPacks].find((pack) => pack && Object.hasOwn(pack, path)) ?? undefined;
+  return packs().find((pack) => Object.hasOwn(pack, path));
+}
+
+/** What the file table has at exactly this path. */
+function fileAt(path: string): FileTree | string | undefined {
+  return path
+    .toLowerCase()
+    .split('/')
+    .reduce<FileTree | string | undefined>(member, Global.verUrls ?? undefined);
 }
 
 function member(folder: FileTree | string | undefined, name: string): FileTree | string | undefined {
@@ -120,8 +141,7 @@ function member(folder: FileTree | string | undefined, name: string): FileTree |
 
 /** Where pictures with writing lie in the player's language. */
 function languageFonts(): FileTree | string | undefined {
-  const path = ['art', 'res', 'hwresource', Params.Language, 'artfont'];
-  return path.reduce<FileTree | string | undefined>(member, Global.verUrls ?? undefined);
+  return fileAt(`art/res/hwResource/${Params.Language}/ArtFont`);
 }
 
 /** Files that may stand for a picture or an atlas. */

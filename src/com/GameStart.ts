@@ -203,7 +203,7 @@ export class GameStart extends GameScreen {
     begin('USE_CFG');
     App.send('10012');
     // The config says where the language's own pictures lie: skins fetched before it would be the Chinese ones.
-    const skinsWait = PreloadControl.s_preloadEnterAltas.some(Global.hasLanguageCopy);
+    const skinsWait = PreloadControl.s_preloadEnterAltas.some(Global.mayHaveNewPath);
     const configLoaded = () => {
       if (skinsWait) this.loadAltasPre();
       this.cfgLoadedAndConnectServer();

@@ -78,7 +78,10 @@ const translatedPictures = () =>
 const englishCopies = () =>
   inLanguage('en', () => [
     ...cataloguePictures(ENGLISH_FOLDER, spokenFiles),
-    ...spokenAtlases.map(([path, pictures]) => atlasFile(ENGLISH_FOLDER + path, last(path), pictures)),
+    ...spokenAtlases.flatMap(({ path, pictures, spoken }) => [
+      atlasFile(ENGLISH_FOLDER + path, last(path), pictures),
+      ...cataloguePictures(`${ENGLISH_FOLDER}${last(path)}/`, spoken),
+    ]),
     ...spokenEffects.map((path) => effectFile(ENGLISH_FOLDER + path, path)),
     // The launcher asks for no other version of this one, yet shows its account form and its age mark everywhere.
     atlasFile(`${ENGLISH_FILES}img/zk_login`, 'zk_login', loginAtlases['img/zk_login']),
