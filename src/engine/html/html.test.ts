@@ -104,7 +104,7 @@ describe('markup', () => {
   });
 
   it('passes the look on to inner elements', () => {
-    const box = boxOf(`<font color='#00ff00' size='30'>a<b>b</b></font><u>c</u>d`);
+    const box = boxOf(`<font color='#00ff00' size='30'>a<b size='' color='undefined'>b</b></font><u>c</u>d`);
     const looks = wordsOf(box).map(({ style }) => [style.color, style.fontSize, style.bold, style.underLine]);
     expect(looks).toEqual([
       ['#00ff00', 30, false, 0],
@@ -114,6 +114,28 @@ describe('markup', () => {
     ]);
     box.style.color = '#0000ff';
     expect(wordsOf(box)[3].style.color).toBe('#0000ff');
+  });
+
+  it.each([
+    ['fontSize', 30, ['', 'big', 'undefined']],
+    ['stroke', 2, ['', 'thick']],
+    ['lineHeight', 40, ['', 'normal']],
+    ['bold', true, ['', 'heavy']],
+    ['wordWrap', true, ['']],
+    ['color', '#00ff00', ['', '#ff', 'undefined', 'null', '00ff00']],
+    ['strokeColor', 'rgb(1, 2, 3)', ['', '#12345']],
+    ['fontFamily', 'Arial', ['', ' ']],
+    ['align', 'right', ['', 'justify']],
+    ['float', 'left', ['', 'up']],
+    ['padding', [1, 2, 3, 4], ['', '1 auto']],
+    ['hitAddHight', new Rectangle(1, 6, 2, 6), ['', 'wide']],
+  ] as const)('reads a %s, and lets a text that is none change nothing', (name, value, unreadable) => {
+    const style = new CSSStyle();
+    const text = value instanceof Rectangle ? '1,6,2,6' : String(value);
+    for (const markup of [text, ...unreadable]) {
+      style.setValue(name, markup);
+      expect([markup, style[name]]).toEqual([markup, value]);
+    }
   });
 
   it('shows the translation of a whole markup', () => {

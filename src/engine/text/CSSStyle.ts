@@ -56,7 +56,11 @@ const MARKUP_NAMES = new Set([
 const CHOICES: Record<string, readonly string[]> = {
   align: ['left', 'center', 'right'],
   valign: ['top', 'middle', 'bottom'],
+  float: ['none', 'left', 'right'],
 };
+
+/** A canvas would draw in black what it cannot read, such as a colour that a table lacks. */
+const COLOR = /^(#([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})|(?!undefined|null)[a-z]+(\(.+\))?)$/i;
 
 export interface CSSStyle extends LayoutValues, FontValues {}
 
@@ -78,7 +82,7 @@ export class CSSStyle {
   }
 
   set fontSize(value: number) {
-    const size = Number(value);
+    const size = Number.parseFloat(String(value));
     if (size === this.fontSize || !(size >= 0)) return;
     this.ownFont().size = size;
     this.changed();
@@ -136,11 +140,13 @@ export class CSSStyle {
     }
   }
 
-  /** Takes over one value as markup writes it; unknown names and choices do nothing. */
-  setValue(name: string, text: string) {
+  /** Takes over one value as markup writes it; what cannot be read changes nothing. */
+  setValue(name: string, markup: string) {
+    const text = markup.trim();
     if (!MARKUP_NAMES.has(name) || CHOICES[name]?.includes(text) === false) return;
-    const present = this[name as keyof CSSStyle] as unknown;
-    Reflect.set(this, name, readValue(text, present));
+    if (/color$/i.test(name) && !COLOR.test(text)) return;
+    const value = readValue(text, this[name as keyof CSSStyle]);
+    if (value !== undefined) Reflect.set(this, name, value);
   }
 
   private ownFont(): Font {
@@ -185,12 +191,20 @@ function toCamelCase(name: string): string {
   return name.replace(/-([a-z])/g, (_, letter) => letter.toUpperCase());
 }
 
-/** A text of markup as the kind of value that the property holds. */
+/** A text of markup as the kind of value that the property holds; undefined when it is none. */
 function readValue(text: string, present: unknown): unknown {
-  if (typeof present === 'number' || present === undefined) return Number.parseFloat(text) || 0;
-  if (typeof present === 'boolean') return text === 'true';
+  if (typeof present === 'number' || present === undefined) return readNumber(text);
+  if (typeof present === 'boolean') return text === 'true' || (text === 'false' ? false : undefined);
   const isRectangle = present instanceof Rectangle;
-  if (!isRectangle && !Array.isArray(present)) return text;
-  const [a = 0, b = a, c = a, d = b] = text.split(/[\s,]+/).map((part) => Number.parseFloat(part) || 0);
+  if (!isRectangle && !Array.isArray(present)) return text || undefined;
+  const numbers = text.split(/[\s,]+/).map(readNumber);
+  if (numbers.includes(undefined)) return undefined;
+  const [a, b = a, c = a, d = b] = numbers as number[];
   return isRectangle ? new Rectangle(a, b, c, d) : [a, b, c, d];
+}
+
+/** A number with or without a unit. */
+function readNumber(text: string): number | undefined {
+  const number = Number.parseFloat(text);
+  return Number.isFinite(number) ? number : undefined;
 }
