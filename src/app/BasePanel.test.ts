@@ -20,6 +20,7 @@ class Panel extends BasePanel {
   protected override onFirstOpen = () => void this.log.push('first');
   protected override onOpen = () => void this.log.push('open');
   protected override onClose = () => void this.log.push('close');
+  protected override onFont = () => void this.log.push('font');
   protected override onResize = (left: number, right: number) => void this.log.push(`${left}-${right}`);
 }
 
@@ -36,6 +37,16 @@ it('is built once, then shown and hidden', () => {
   panel.close();
   panel.open();
   expect(panel.log.join()).toBe('init,first,open,0-768,event,close,open,0-768,event');
+});
+
+it('hears of fonts from when it is built until it is destroyed', () => {
+  const panel = new Panel();
+  loader.event('font', 'A');
+  panel.open();
+  loader.event('font', 'B');
+  panel.destroyPanel();
+  loader.event('font', 'C');
+  expect(panel.log.join()).toBe('init,first,open,0-768,event,font,close');
 });
 
 it('waits for its atlases, and stays closed when it was closed meanwhile', () => {

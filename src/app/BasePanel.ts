@@ -39,6 +39,8 @@ export class BasePanel extends View {
   protected onClose() {}
   /** Gets the edges of the visible area in the panel's own coordinates. */
   protected onResize(_left: number, _right: number, _top: number, _bottom: number) {}
+  /** A font has arrived, which gives the texts other sizes. */
+  protected onFont() {}
 
   /** Whether the panel has been built. */
   get isLoadAltas(): boolean {
@@ -83,12 +85,18 @@ export class BasePanel extends View {
     this.destroy(true);
   }
 
+  override destroy(destroyChildren = true) {
+    loader.off('font', this, this.onFont);
+    super.destroy(destroyChildren);
+  }
+
   private build() {
     if (this.destroyed) return;
     const layout = this.getUIView();
     if (layout) this.createView(layout);
     this._isLoadAltas = true;
     this.onFirstOpen();
+    loader.on('font', this, this.onFont);
     if (this.visible) this.opened();
   }
 

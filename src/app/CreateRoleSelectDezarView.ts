@@ -160,10 +160,14 @@ export class CreateRoleSelectDezarView extends CreateRoleSelectDezarViewUI {
     this.desText.visible = this.lockBox.visible = Boolean(lock);
     if (lock) {
       this.desText.text = lock;
-      this.lockGround.height = this.desText.textField.textHeight + 2 * LOCK_MARGIN;
+      this.onFont();
     }
     this.playBgSound(id);
     GameLogin.ins.event('select_dezar', id);
+  }
+
+  protected override onFont() {
+    this.lockGround.height = this.desText.textField.textHeight + 2 * LOCK_MARGIN;
   }
 
   private fitNameGround() {

@@ -90,8 +90,14 @@ export class ZkLoginMessageBox extends ZkLoginMessageBoxUI {
 
   private showScrolling() {
     this.html.innerHTML = this.strContent;
-    this.txtCon.realContentHeigth = this.html.contextHeight;
+    this.onFont();
     this.txtCon.scrollTo(0, 0);
+  }
+
+  protected override onFont() {
+    this.html.layout();
+    this.txtCon.realContentHeigth = this.html.contextHeight;
+    this.txtCon.refresh();
     this.lineUpLinks();
   }
 

@@ -80,6 +80,10 @@ export class ZkNoticePanel extends ZkNoticePanelUI {
     this._msg = null;
   }
 
+  protected override onFont() {
+    this.update();
+  }
+
   /** What the next opening shows; without a text it is the notice. */
   setData(title: string, msg: string | null) {
     this._title = title;

@@ -7,6 +7,7 @@ import {
   loader,
   Sprite,
   stage,
+  Text,
   timer,
   toFunction,
 } from 'engine';
@@ -426,6 +427,20 @@ describe('the message box', () => {
     expect([box.title.fontSize, box.btnOk.x, box.btnCancel.visible]).toEqual([28, 339, true]);
     click(box.btnCancel);
     expect([box.visible, box.content.text, box.btnCancel.visible]).toEqual([true, 'second', false]);
+  });
+});
+
+describe('a font that comes late', () => {
+  const arrive = () => {
+    vi.spyOn(Text.prototype, 'getTextWidth').mockImplementation((text) => 9 * text.length);
+    loader.event('font', 'FZCuYuan-M03S');
+  };
+
+  it('moves the links to the agreements together', () => {
+    root.showMessageBox('x', '', null, '', null, '', false, true);
+    arrive();
+    const { hrefBox } = root.m_messageBoxPanel!;
+    expect([hrefBox._children.map((part) => (part as Label).x), hrefBox.width]).toEqual([[0, 36, 45, 81, 99, 135], 144]);
   });
 });
 

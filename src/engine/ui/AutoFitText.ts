@@ -53,6 +53,12 @@ export class AutoFitText extends Text {
     return false;
   }
 
+  /** In the font that has come the text may need less room. */
+  override _measureAgain() {
+    if (this._initFontSize) this.style.fontSize = this._initFontSize;
+    super._measureAgain();
+  }
+
   /** Whether a line ends within a word, rather than where the text has a line end. */
   private get $breaksWord(): boolean {
     return this._lines.some((line, i) => {

@@ -3,6 +3,8 @@ import { timer } from '../core/Timer';
 import { stage } from '../display/Stage';
 import { TouchManager } from '../display/TouchManager';
 import { Browser } from '../host/Browser';
+import { loader } from '../res/LoaderManager';
+import { Text } from '../text/Text';
 import { AutoFitLabel } from './AutoFitLabel';
 import { AutoFitText } from './AutoFitText';
 import { Label } from './Label';
@@ -56,6 +58,18 @@ test.each([
   Object.assign(text, props);
   timer.update();
   expect(text.fontSize).toBe(size);
+});
+
+test('a text that was too wide in another font gets its size back', () => {
+  const label = stage.addChild(new AutoFitLabel('a'.repeat(15)));
+  label.fontSize = 30;
+  label.setSize(100, 40);
+  timer.update();
+  expect(label.fontSize).toBeLessThan(30);
+  vi.spyOn(Text.prototype, 'getTextWidth').mockReturnValue(90);
+  loader.event('font', 'Arial');
+  timer.update();
+  expect(label.fontSize).toBe(30);
 });
 
 test('a new text starts from the size last given, or from the one the field began with', () => {
