@@ -440,7 +440,10 @@ describe('a font that comes late', () => {
     root.showMessageBox('x', '', null, '', null, '', false, true);
     arrive();
     const { hrefBox } = root.m_messageBoxPanel!;
-    expect([hrefBox._children.map((part) => (part as Label).x), hrefBox.width]).toEqual([[0, 36, 45, 81, 99, 135], 144]);
+    expect([hrefBox._children.map((part) => (part as Label).x), hrefBox.width]).toEqual([
+      [0, 36, 45, 81, 99, 135],
+      144,
+    ]);
   });
 });
 

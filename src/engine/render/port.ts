@@ -1,5 +1,6 @@
 import type { Sprite } from '../display/Sprite';
 import type { ScreenFit } from '../display/screenFit';
+import { Browser } from '../host/Browser';
 import type { Texture } from '../res/Texture';
 
 /** What draws the stage. Made by `Engine.init`; in tests there is none. */
@@ -82,9 +83,14 @@ export function fontSizeOf(font: string): number {
 /** Families from font files. They step in for those that the machine lacks. */
 export const loadedFamilies: string[] = [];
 
+/** A font text with the family that this host offers. */
+export function hostFont(font: string): string {
+  return font.replace(/(px )(.+)/, (_, size, family) => size + Browser.CheckFont(family));
+}
+
 /** The font text for a canvas: what the family lacks, or has not loaded yet, looks alike in all of them. */
 export function canvasFont(font: string): string {
-  return [font, ...loadedFamilies, 'sans-serif'].join(', ');
+  return [hostFont(font), ...loadedFamilies, 'sans-serif'].join(', ');
 }
 
 /** The size of a text in pixels, or null without a canvas. Lines are as high as the font size unless the host says else. */

@@ -1,5 +1,5 @@
 import { Browser } from '../host/Browser';
-import { fontSizeOf } from '../render/port';
+import { fontSizeOf, hostFont } from '../render/port';
 import { renewTexts } from './measuring';
 
 const LARGEST_ENLARGED = 50;
@@ -15,7 +15,7 @@ export class FontInContext {
   readonly size: number;
 
   constructor(font: string) {
-    this.font = font.replace(/(px )(.+)/, (_, size, family) => size + Browser.CheckFont(family));
+    this.font = hostFont(font);
     this.size = fontSizeOf(font);
   }
 

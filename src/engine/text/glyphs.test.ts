@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { DrawText, FontInContext, loader, Texture } from '../index';
+import { Browser, DrawText, FontInContext, loader, Text, Texture } from '../index';
 import { ports, type Renderer, type TextCommand } from '../render/port';
 
 /** A canvas on which every character is half as wide as its font size. */
@@ -73,4 +73,21 @@ it('draws anew when a font arrives or glyphs get another size', () => {
   DrawText.glyphsOf(command('a'), 1);
   FontInContext.s_addHdSize = 30;
   expect(drawn).toEqual(['a 26px Arial', 'a 26px Arial', 'a 22px Arial']);
+});
+
+it('measures a text in the font that the host draws it in', () => {
+  Browser.onAlipayMiniGame = true;
+  const text = new Text();
+  text.text = '字';
+  const fonts: string[] = [];
+  const { measureText } = context;
+  context.measureText = (character: string) => {
+    fonts.push(context.font.split(',')[0]);
+    return measureText(character);
+  };
+  text.typeset();
+  DrawText.glyphsOf(command('字', { font: text.style.font }), 1);
+  Object.assign(context, { measureText });
+  Browser.onAlipayMiniGame = false;
+  expect([...new Set(fonts)]).toEqual(['20px Microsoft YaHei']);
 });
