@@ -211,6 +211,27 @@ describe('an order', () => {
     expect(payments).toHaveLength(2);
   });
 
+  it('that comes late is neither asked for twice nor paid for what was tapped since', async () => {
+    const payments = moveInto(hosts.app);
+    const orders: (() => void)[] = [];
+    game.world.on(CM_RechargeOrder, (_order, _player, usual) => void orders.push(usual));
+    await tap(packs.small);
+    await game.receive(SM_Notify_Message, { infos: toNotice(SOLD_OUT) });
+    await tap(packs.small);
+    await tap(packs.middle);
+    orders[1]();
+    await game.pass(4000);
+    await tap(packs.large);
+    orders[0]();
+    await game.settle();
+    expect(game.sent(CM_RechargeOrder).map(({ resourceId }) => resourceId)).toEqual([
+      packs.small,
+      packs.middle,
+      packs.large,
+    ]);
+    expect(payments.map(([, { dext }]) => dext)).toEqual([`${packs.middle}_x`, `${packs.small}_x`]);
+  });
+
   it('that gets no answer is given up after ten seconds', async () => {
     game.world.on(CM_RechargeOrder, () => {});
     for (const wait of [9500, 500, 0]) {

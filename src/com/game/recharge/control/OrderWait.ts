@@ -8,6 +8,8 @@ const WAIT_MS = 10_000;
 
 /** Finds the purchase that an order belongs to. Only one is asked for at a time, but its order may come late. */
 export class OrderWait {
+  /** By product its last purchase, and until when it is not asked for again: both orders would come and could be paid. */
+  private readonly asked = new Map<string, { purchase: Purchase; until: number }>();
   private latest: Purchase | null = null;
   /** Those before it that were given up. Their orders may still come. */
   private givenUp: Purchase[] = [];
@@ -16,30 +18,36 @@ export class OrderWait {
 
   /** False while an earlier purchase waits for its order. */
   begin(purchase: Purchase): boolean {
-    if (Browser.now() < this.until) return false;
+    const now = Browser.now();
+    const id = String(purchase.product.id);
+    if (now < this.until || now < (this.asked.get(id)?.until ?? 0)) return false;
     this.givenUp = this.latest && this.until > 0 ? [this.latest, ...this.givenUp] : [];
     this.latest = purchase;
-    this.until = Browser.now() + WAIT_MS;
+    this.until = now + WAIT_MS;
+    this.asked.set(id, { purchase, until: this.until });
     return true;
   }
 
-  /** The next may be asked for at once. */
+  /** Another product may be asked for at once. */
   giveUp() {
     this.until = Math.min(this.until, Browser.now());
   }
 
   /** Null when the order may belong to several: it must not be paid for the wrong product. */
   end({ productId, producePoint }: SM_RechargeOrder): Purchase | null {
-    const { latest, givenUp } = this;
-    const all = latest ? [latest, ...givenUp] : [];
-    const named = all.filter(({ product }) => String(product.id) === productId);
     // Servers need not name the product.
-    const fitting = named.length > 0 ? named : all.filter((purchase) => priceOf(purchase) === producePoint);
+    const found = this.asked.get(productId)?.purchase ?? this.findByPrice(producePoint);
+    if (found) this.asked.set(String(found.product.id), { purchase: found, until: 0 });
+    if (!found || found === this.latest) this.until = 0;
+    else this.givenUp = this.givenUp.filter((purchase) => purchase !== found);
+    return found;
+  }
+
+  private findByPrice(price: number): Purchase | null {
+    const { latest, givenUp } = this;
+    const fitting = [latest, ...givenUp].filter((purchase) => purchase && priceOf(purchase) === price);
     const [found = latest] = fitting;
-    const isClear = fitting.every(({ product }) => product.id === found?.product.id);
-    if (found === latest || !isClear) this.until = 0;
-    else this.givenUp = givenUp.filter((purchase) => purchase !== found);
-    return isClear ? found : null;
+    return fitting.every((purchase) => purchase?.product.id === found?.product.id) ? found : null;
   }
 }
 
