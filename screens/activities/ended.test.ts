@@ -23,3 +23,19 @@ it.each([
     for (const tab of tabs()) expect(screen.tap(tab) && targets()).toEqual(tabs());
   },
 );
+
+it.each([
+  ['a war', 31291, 31272, 'KelderWarMainPanel', ['Rankings', 'Shop']],
+  ['a sale', 31280, 31108, 'FlashSalePanel', ['Buyers']],
+  ['a contest', 31101, 31270, 'MostHeroMainView', ['Stages', 'Tasks', 'Packs', 'Final', 'Overall']],
+  ['a ranking', 31218, 31101, 'GoalActivityMainPanel', ['Ranking', 'Tasks', 'Packs', 'More']],
+])('%s that has ended keeps its rankings, and the shop for what was earned', async (_, id, successor, name, left) => {
+  const game = await play('everything', 'alliance', `event ${id}`, { language: 'en' });
+  await game.open(id);
+  await game.run(`event ${successor}`);
+  const screen = onScreen(name);
+  if (left.includes('More')) screen.tap('Ranking');
+  await game.settle();
+  expect(screen.text).toContain('The event is over');
+  expect(screen.targets.map(({ label }) => label)).toEqual(left);
+});

@@ -99,6 +99,7 @@ const BlessedLandResourceDetailPanel = dialog((screen, [spot]: [ResourceVO]) => 
         ? {
             label: say('召回', 'Recall'),
             ask: say('召回后，已采集的进度会丢失。确定召回？', 'Recall them? Their work so far will be lost.'),
+            enabled: screen.secondsUntil(spot.grabVO?.endTime ?? 0) > 0,
             tap,
           }
         : { label: say('派遣', 'Send'), tap },

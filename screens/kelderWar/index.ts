@@ -13,7 +13,14 @@ import { link, rankBand } from '../arena/parts';
 import { board, log, ranking, result, type Screens, say, OVER_MAIN } from '../kit';
 import type { Ranked } from '../kit/readyMade';
 import { shop } from '../mall/shop';
-import { KelderWarBattleProcessPanel, KelderWarCityInfoPanel, KelderWarGamePanel, phaseLine, CITY_ICON } from './map';
+import {
+  CITY_ICON,
+  KelderWarBattleProcessPanel,
+  KelderWarCityInfoPanel,
+  KelderWarGamePanel,
+  phaseLine,
+  rankingsLink,
+} from './map';
 
 const SHOP = 22;
 const control = () => KelderWarControl.ins;
@@ -37,8 +44,8 @@ const KelderWarMainPanel = board((screen) => {
       .getRewardCfgs()
       .map(({ out, reward }) => rankBand(out.split('_').map(Number), rewardOf(reward))),
     buttons: [
-      link(say('排行', 'Rankings'), () => control().openRankPanel(1)),
-      link(say('商店', 'Shop'), () => control().openScoreShopPanel(), model.scoreShopRed),
+      rankingsLink(),
+      { ...link(say('商店', 'Shop'), () => control().openScoreShopPanel(), model.scoreShopRed), lasts: true },
       {
         label: say('进入战场', 'Enter'),
         enabled: model.status !== WarStatus.CLOSED,

@@ -7,7 +7,7 @@ import type { long } from 'com/common/connect/utils/long';
 import type { CityInfoVO } from 'com/zkProtocol/alliancecountrywar';
 import { untilClosed } from '../activities/tabs';
 import { link, power } from '../arena/parts';
-import { type Block, board, diamonds, dialog, type Row, result, type Screen, say } from '../kit';
+import { type Block, type Button, board, diamonds, dialog, type Row, result, type Screen, say } from '../kit';
 import { iconOf } from '../alliance/entrances';
 
 const MOVE_MS = 300;
@@ -22,6 +22,10 @@ export function phaseLine(screen: Screen): Block {
   const stage = model.battleStage;
   const label = stage > 0 ? say(`第${stage}阶段`, `Stage ${stage}`) : say('距离开战', 'Next battle in');
   return untilClosed(screen, WAR_FUNCTION, { label, value: screen.countdown(model.getStageTime()) });
+}
+
+export function rankingsLink(): Button {
+  return { ...link(say('排行', 'Rankings'), () => control().openRankPanel(1)), lasts: true };
 }
 
 /** The cities as a list; a move scrolls it. */
@@ -43,7 +47,7 @@ export const KelderWarGamePanel = board(
       buttons: [
         link(say('战报', 'Reports'), () => control().openReportPanel(), model.reportRedTips),
         link(say('战况', 'Situation'), () => control().openSituationPanel()),
-        link(say('排行', 'Rankings'), () => control().openRankPanel(1)),
+        rankingsLink(),
       ],
     };
   },

@@ -29,7 +29,7 @@ export interface Kept<T> {
 export class Visit {
   /** The place in `tabs` of the tab that shows. */
   tab = 0;
-  /** Set while drawing: what the board is about has ended, so that only its tabs take a tap. */
+  /** Set while drawing: what the board is about has ended, so that only tabs and what lasts take a tap. */
   isOver = false;
 
   private readonly kept = new Map<string, Kept<unknown>>();

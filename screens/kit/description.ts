@@ -19,6 +19,8 @@ export interface Button {
   dot?: boolean;
   /** Blue instead of orange: the lesser of two actions, or a choice that is not taken. */
   quiet?: boolean;
+  /** Still of use when what the board is about has ended: a ranking to look at, a shop for what was earned. */
+  lasts?: boolean;
 }
 
 /** A square in a grid: an item, or a picture. */

@@ -1,6 +1,6 @@
 import { type Block, type Button, buttonsOf, isRow, present } from './description';
 
-/** The blocks of something that has ended: they can still be read, but their buttons and choices take no tap. */
+/** The blocks of something that has ended: they can still be read, but only buttons that last take a tap. */
 export function endedBlocks(blocks: readonly Block[]): Block[] {
   return blocks.map((block) => {
     if (typeof block === 'string') return block;
@@ -15,5 +15,5 @@ export function endedBlocks(blocks: readonly Block[]): Block[] {
 }
 
 export function endedButtons(buttons: readonly Button[]): Button[] {
-  return buttons.map((button) => ({ ...button, enabled: false, dot: false }));
+  return buttons.map((button) => (button.lasts ? button : { ...button, enabled: false, dot: false }));
 }

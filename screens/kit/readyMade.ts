@@ -117,7 +117,10 @@ export function ranking(
     value: typeof value === 'string' ? value : amount(value),
   });
   return {
-    rows: [...places.map(toRow), more && { buttons: [{ label: say('更多', 'More'), quiet: true, tap: more }] }],
+    rows: [
+      ...places.map(toRow),
+      more && { buttons: [{ label: say('更多', 'More'), quiet: true, lasts: true, tap: more }] },
+    ],
     empty: say('还没有人上榜', 'Nobody is ranked yet'),
     pinned: [own && { ...toRow(own), chosen: true }],
   } satisfies Page;

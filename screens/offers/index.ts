@@ -10,12 +10,13 @@ import { type SM_FlashSaleRank } from 'com/zkProtocol/flashsale';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { FlashSaleResourceCfgObj } from 'ResourceSystem/data/FlashSaleResourceCfgObj';
 import { FlashSaleTurnResourceCfgObj } from 'ResourceSystem/data/FlashSaleTurnResourceCfgObj';
-import { rewardOf } from '../activities/tabs';
+import { rewardOf, untilClosed } from '../activities/tabs';
 import { claimButton } from '../gifts/buttons';
 import { type Row, type Screens, board, dialog, rewards, say } from '../kit';
 import { payButton } from '../mall/shop';
 
 const DIAMONDS = 1;
+const SALE_FUNCTION = 31280;
 
 const NoobGiftMainPanel = dialog((screen) => {
   const model = screen.watch(NoobGiftModel.ins, 'UPDATE_NOOBWALFARE');
@@ -77,14 +78,19 @@ const FlashSalePanel = board((screen) => {
   return {
     ...frame,
     lines: [
-      { label: say('本轮剩余', 'This turn ends in'), value: screen.countdown(turn.endTime) },
+      untilClosed(screen, SALE_FUNCTION, {
+        label: say('本轮剩余', 'This turn ends in'),
+        value: screen.countdown(turn.endTime),
+      }),
       screen.secondsUntil(turn.bigOpenTime) > 0 && {
         label: say('开奖倒计时', 'Prizes in'),
         value: screen.countdown(turn.bigOpenTime),
       },
     ],
     rows: [...[1, 2, 3].map(chest), ...PRIZE_TYPES.map(prize)],
-    buttons: [{ label: say('购买名单', 'Buyers'), quiet: true, tap: () => protocol.cmFlashSaleRank(turn.turn) }],
+    buttons: [
+      { label: say('购买名单', 'Buyers'), quiet: true, lasts: true, tap: () => protocol.cmFlashSaleRank(turn.turn) },
+    ],
   };
 });
 

@@ -6,8 +6,10 @@ import {
   TALENT_TIERS,
   TalentDisModel,
 } from 'com/game/talentdis/model/TalentDisModel';
-import { packsTab, taskRow, tasksTab, tiersTab, timeLeft, watchActivities } from '../activities/tabs';
+import { packsTab, taskRow, tasksTab, tiersTab, timeLeft, untilClosed, watchActivities } from '../activities/tabs';
 import { board, type Screens, say } from '../kit';
+
+const PARTY_FUNCTION = 30071;
 
 const TalentdisMainV = board((screen) => ({
   title: say('天赋演化', 'Talents'),
@@ -28,7 +30,10 @@ const LoopPartyMainPanel = board((screen) => {
   const latest = tasks.map((task) => stored.find(({ id }) => id === task.id) ?? task);
   return {
     title: say('循环派对', 'Party'),
-    lines: [{ label: say('轮次', 'Round'), value: round }, loops && { label: say('循环次数', 'Loops'), value: loops }],
+    lines: [
+      untilClosed(screen, PARTY_FUNCTION, { label: say('轮次', 'Round'), value: round }),
+      loops && { label: say('循环次数', 'Loops'), value: loops },
+    ],
     rows: sortedQuests(latest, TALENT_TASK_MODULE).map(taskRow),
     empty: say('暂无任务', 'No tasks'),
   };

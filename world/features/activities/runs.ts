@@ -69,12 +69,11 @@ export function needRun(player: Player, activityId: number): Standing {
 export function sendAllActivities(player: Player, isEntry: boolean) {
   const { game, state } = player;
   const over = Object.entries(isEntry ? {} : state.activities)
-    .map(([type, { start }]) => ({
-      activityId: Number(type),
-      resourceId: resourceIdOf(Number(type)),
-      start,
-      stop: start,
-    }))
+    .map(([type, { start }]) => {
+      // It may have lain ahead when another event took its turn.
+      const end = Math.min(start, game.now);
+      return { activityId: Number(type), resourceId: resourceIdOf(Number(type)), start: end, stop: end };
+    })
     .filter(({ activityId }) => !runOf(game, activityId));
   player.send(SM_AllActivity, { activityVOs: [...runsOf(game), ...over].map((run) => toVo(player, run)) });
 }
