@@ -129,6 +129,19 @@ describe('coins', () => {
     expect(owned(innerCoin)).toBe(18);
   });
 
+  it('are paid once for each product when another purchase is confirmed meanwhile', async () => {
+    await game.run(`addItem ${innerCoin} 100`);
+    game.world.game.trouble.delayMs = 3000;
+    await tap(packs.small);
+    await game.pass(2000);
+    await tap(packs.middle);
+    await game.pass(1500);
+    expect(owned(DIAMONDS)).toBe(1060);
+    await tap(packs.middle);
+    await game.pass(4000);
+    expect([owned(innerCoin), game.notices]).toEqual([64, [TOO_OFTEN]]);
+  });
+
   it('never pay a price below 1, which an empty purse would cover', async () => {
     const payments = moveInto(hosts.app, overseas);
     const cheap = Object.assign(new RECHARGERESOURCE(), product(packs.small), { usdCurrency: '1:0.99|2:0.99' });

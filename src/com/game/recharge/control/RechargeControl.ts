@@ -57,12 +57,14 @@ export class RechargeControl {
   private readonly orderWait = new OrderWait();
   /** The last purchase that went to the coins, until a payment is confirmed. */
   private withCoins: Purchase | null = null;
-  /** By product, until when the server may still confirm a payment with coins. */
-  private readonly coinsSent = new Map<number, number>();
+  /** By product, until when the server may still confirm a payment with coins, and how often it was bought before. */
+  private readonly coinsSent = new Map<number, { until: number; times: number }>();
 
   constructor() {
     RechargeModel.ins.on('RECHARGE_SUCCESS', this, () => {
-      this.coinsSent.clear();
+      for (const [id, { times }] of this.coinsSent) {
+        if (RechargeModel.ins.getRechargeTimes(id) !== times) this.coinsSent.delete(id);
+      }
       this.withCoins = null;
     });
     // A refusal is a notice like any other. If it meant something else, the order still finds its purchase.
@@ -151,13 +153,13 @@ export class RechargeControl {
   private sendCoins(purchase: Purchase, coinId: number) {
     if (this.isPayingWithCoins(purchase)) return;
     const { id } = purchase.product;
-    this.coinsSent.set(id, Browser.now() + COINS_WAIT_MS);
+    this.coinsSent.set(id, { until: Browser.now() + COINS_WAIT_MS, times: RechargeModel.ins.getRechargeTimes(id) });
     this.protocol.reqInnerPay(id, coinId);
   }
 
   /** On a slow link the player taps again, and would pay twice. He is told. */
   private isPayingWithCoins(purchase: Purchase): boolean {
-    const isPaying = Browser.now() < (this.coinsSent.get(purchase.product.id) ?? 0);
+    const isPaying = Browser.now() < (this.coinsSent.get(purchase.product.id)?.until ?? 0);
     if (isPaying) refuseTap(purchase);
     return isPaying;
   }
