@@ -479,7 +479,7 @@ export class Sprite extends Node {
   }
 
   protected $takesMarkup(name: string): boolean {
-    if (name.startsWith('_') || !(name in this) || NOT_FOR_MARKUP.has(name)) return false;
+    if (/^[_$]/.test(name) || !(name in this) || NOT_FOR_MARKUP.has(name)) return false;
     const present = (this as Record<string, unknown>)[name];
     return typeof present !== 'function' && typeof present !== 'object';
   }

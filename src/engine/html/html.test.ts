@@ -149,15 +149,17 @@ describe('markup', () => {
       URI = null;
       innerTEXT = '';
       skin = '';
+      $isShown = false;
       _addToLayout(list: LayoutEntry[]) {
         list.push(this);
       }
       _layoutLater() {}
     }
     HTMLElement.registerTag('Face', Face);
-    const box = boxOf(`ab<face skin='1.png' width='40' height='40' isClip='1' clipYOffset='5'/>c`);
+    const box = boxOf(`ab<face skin='1.png' $isShown='true' width='40' height='40' isClip='1' clipYOffset='5'/>c`);
     const face = box._children.find((child) => child instanceof Face)!;
-    expect([face.skin, face.x, face.y, box.contextWidth, box.contextHeight]).toEqual(['1.png', 40, 5, 100, 20]);
+    expect([face.skin, face.$isShown]).toEqual(['1.png', false]);
+    expect([face.x, face.y, box.contextWidth, box.contextHeight]).toEqual([40, 5, 100, 20]);
   });
 });
 
