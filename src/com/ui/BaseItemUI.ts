@@ -52,22 +52,22 @@ export class BaseItemUI extends SparseView {
     ],
   };
 
-  declare readonly bg: Image;
-  declare readonly img: Image;
-  declare readonly extraEff: Box;
-  declare readonly boxQualityEff: Box;
-  declare readonly boxTopEff: Box;
-  declare readonly enhanceLight1: Box;
-  declare readonly dropprobality: Image;
-  declare readonly enhanceLight: Box;
-  declare readonly privilege: Image;
-  declare readonly starBox: Box;
-  declare readonly strenlv: UILabelEx;
-  declare readonly txtNum: UILabelEx;
-  declare readonly txtName: UILabelEx;
-  declare readonly red: Image;
-  declare readonly centerImg: Image;
-  declare readonly imgCornor: Image;
+  declare bg: Image;
+  declare img: Image;
+  declare extraEff: Box;
+  declare boxQualityEff: Box;
+  declare boxTopEff: Box;
+  declare enhanceLight1: Box;
+  declare dropprobality: Image;
+  declare enhanceLight: Box;
+  declare privilege: Image;
+  declare starBox: Box;
+  declare strenlv: UILabelEx;
+  declare txtNum: UILabelEx;
+  declare txtName: UILabelEx;
+  declare red: Image;
+  declare centerImg: Image;
+  declare imgCornor: Image;
 }
 SparseView.nameParts(BaseItemUI);
 

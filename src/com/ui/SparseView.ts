@@ -19,7 +19,10 @@ export class SparseView extends View {
       const get = function (this: SparseView) {
         return this.$parts.get(name) ?? this.$build(node);
       };
-      Object.defineProperty(prototype, name, { get });
+      const set = function (this: SparseView, part: Sprite) {
+        this.$parts.set(name, part);
+      };
+      Object.defineProperty(prototype, name, { get, set });
     }
   }
 
@@ -46,8 +49,11 @@ export class SparseView extends View {
 
   private $build(node: ViewDescription): Sprite {
     const nodes = (this.constructor as typeof SparseView).uiView.child ?? [];
-    const below = nodes.slice(0, nodes.indexOf(node)).findLast((other) => this.$parts.has(nameOf(other)));
-    const place = below ? this.getChildIndex(this.$parts.get(nameOf(below))!) + 1 : 0;
+    const below = nodes
+      .slice(0, nodes.indexOf(node))
+      .map((other) => this.$parts.get(nameOf(other)))
+      .findLast((part) => part?.parent === this);
+    const place = below ? this.getChildIndex(below) + 1 : 0;
     const { var: name = '', ...props } = node.props ?? {};
     const part: Sprite = View.createComp({ ...node, props }, null, this);
     this.$parts.set(name, part);

@@ -1,5 +1,6 @@
 import { Params } from 'app';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
+import { UILabelEx } from 'com/common/component/UILabelEx';
 import { long } from 'com/common/connect/utils/long';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
@@ -89,6 +90,19 @@ it('builds only the parts that it shows, each at its place', () => {
   cell.isShowName = true;
   show(stone, { isNeedRed: true, present: 1 }, cell);
   expect(cell._children).toEqual([cell.bg, cell.img, cell.privilege, cell.txtNum, cell.txtName, cell.red]);
+});
+
+it('shows the count on a label that a screen puts in place of its own', () => {
+  class Cell extends BaseItem {
+    constructor() {
+      super();
+      this.txtNum.removeSelf();
+      this.txtNum = new UILabelEx();
+    }
+  }
+  const cell = show(stone, { num: 7, isNeedRed: true }, new Cell());
+  expect(cell.txtNum.text).toBe('7');
+  expect(cell._children).toEqual([cell.bg, cell.img, cell.red]);
 });
 
 it('keeps the count readable in small cells and enlarges it in large ones', () => {
