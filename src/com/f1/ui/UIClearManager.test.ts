@@ -84,6 +84,8 @@ it('sweeps single pictures that nobody shows, but never those of others', async 
   const [closed, open] = [panelWith('art/res/zk_icon/i1.png'), panelWith('art/res/zk_icon/i2.png')];
   const others = ['art/res/role/r.png', 'res/unpack/main_bg.jpg'];
   for (const url of others) loader.load(url);
+  // A screen's own data.
+  Object.assign(open, { skin: { id: 3 } });
   closed.open();
   open.open();
   await testScene.pass();

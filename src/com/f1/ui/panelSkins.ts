@@ -42,7 +42,8 @@ export function isImg(url: string): boolean {
 export function doAllSkins(node: Node, visit: (node: Node, skin: string) => void) {
   doAll(node, (part: Skinned) => {
     const skin = 'skin' in part && (part.baseSkin || part.skin);
-    if (skin) visit(part, skin);
+    // Screens also keep data under that name.
+    if (skin && typeof skin === 'string') visit(part, skin);
   });
 }
 
