@@ -362,12 +362,12 @@ export class Button extends UIComponent {
 
   private $takePicture(picture: Texture | null) {
     this.$picture = picture;
-    this.sizeChanged();
+    this.$sizeChanged();
     this.$redraw();
   }
 
   private $labelChanged() {
-    this.sizeChanged();
+    this.$sizeChanged();
     this.$redraw();
   }
 

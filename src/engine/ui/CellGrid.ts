@@ -202,8 +202,8 @@ export abstract class CellGrid extends Box {
     for (const cell of [...this._cells, ...this._arr]) (cell as { clearData?(): void }).clearData?.();
   }
 
-  override sizeChanged() {
-    super.sizeChanged();
+  override $sizeChanged() {
+    super.$sizeChanged();
     const width = this.hasWidth ? this.width : 0;
     const height = this.hasHeight ? this.height : 0;
     if (width === this.$layoutWidth && height === this.$layoutHeight) return;

@@ -215,7 +215,7 @@ export class Clip extends UIComponent {
   private $takeFrames(picture: Texture | null, frames: readonly Area[]) {
     this.$picture = picture;
     this.frames = frames;
-    this.sizeChanged();
+    this.$sizeChanged();
     this.$redraw();
   }
 

@@ -74,7 +74,7 @@ export class Image extends UIComponent {
   set source(value: Texture | null) {
     this._source = value;
     this.$redraw();
-    this.sizeChanged();
+    this.$sizeChanged();
     if (value) this.event('loaded');
   }
 

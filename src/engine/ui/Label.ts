@@ -46,7 +46,7 @@ export class Label extends UIComponent {
   protected override createChildren() {
     Text.defaultColor = Label.defaultColor;
     this._tf = this.$makeTextField();
-    this._tf.on('resize', this, this.sizeChanged);
+    this._tf.on('resize', this, this.$sizeChanged);
     this.addChild(this._tf);
   }
 

@@ -136,7 +136,7 @@ export class PictureNumber extends UIComponent {
   }
 
   private $changed() {
-    this.sizeChanged();
+    this.$sizeChanged();
     this.$redraw();
   }
 }

@@ -200,7 +200,7 @@ export class ScrollBar extends UIComponent {
     this.$fade?.clear();
     this.alpha = value ? 0 : 1;
     // The panel around it gives it room of its own only while it stays.
-    this.sizeChanged();
+    this.$sizeChanged();
   }
 
   /** Ends drag, coasting and springing back; content past an end goes back to it. */

@@ -145,7 +145,7 @@ export class Tab extends Box {
       else item.pos(place, 0);
       place += (this._isVertical ? item.height : item.width) + this._space;
     }
-    this.sizeChanged();
+    this.$sizeChanged();
   }
 }
 

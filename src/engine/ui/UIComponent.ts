@@ -94,7 +94,7 @@ export class UIComponent extends Sprite {
     if (given === this.$givenWidth) return;
     this.$givenWidth = given;
     this.$applyAnchor();
-    this.sizeChanged();
+    this.$sizeChanged();
   }
 
   override get height(): number {
@@ -107,7 +107,7 @@ export class UIComponent extends Sprite {
     if (given === this.$givenHeight) return;
     this.$givenHeight = given;
     this.$applyAnchor();
-    this.sizeChanged();
+    this.$sizeChanged();
   }
 
   get hasWidth(): boolean {
@@ -135,7 +135,7 @@ export class UIComponent extends Sprite {
   }
 
   /** Call it when what the measured size depends on has changed. */
-  sizeChanged() {
+  $sizeChanged() {
     let component: Node | null = this;
     while (component instanceof UIComponent && !component.$isWaiting) {
       component.$isWaiting = true;
@@ -155,7 +155,7 @@ export class UIComponent extends Sprite {
     if (anchor === this._anchorX) return;
     this._anchorX = anchor;
     this.$applyAnchor();
-    this.sizeChanged();
+    this.$sizeChanged();
   }
 
   get anchorY(): number | undefined {
@@ -167,7 +167,7 @@ export class UIComponent extends Sprite {
     if (anchor === this._anchorY) return;
     this._anchorY = anchor;
     this.$applyAnchor();
-    this.sizeChanged();
+    this.$sizeChanged();
   }
 
   /** Distance of the displayed box from the parent's left edge; with `right` it also sets the width. */
@@ -291,7 +291,7 @@ export class UIComponent extends Sprite {
 
   protected override $onChildrenChanged() {
     super.$onChildrenChanged();
-    this.sizeChanged();
+    this.$sizeChanged();
   }
 
   protected override $onParentChanged(before: Node | null) {
@@ -354,7 +354,7 @@ export class UIComponent extends Sprite {
     const { parent } = this;
     if (!parent || !(this.$spanX || this.$spanY)) return;
     this.$isUnplaced = true;
-    this.sizeChanged();
+    this.$sizeChanged();
     // A parent that has to measure its children is asked once, in the layout pass.
     if (parent instanceof UIComponent && !(parent.hasWidth && parent.hasHeight)) return;
     // One that is no widget tells its new size by event only.

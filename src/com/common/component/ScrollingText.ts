@@ -98,7 +98,7 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
     this._scrollBox = this._topBox.addChild(new Sprite());
     this._content = this._scrollBox.addChild(new Sprite());
     this._tf = this._content.addChild(this.$makeField());
-    this._tf.on('resize', this, this.sizeChanged);
+    this._tf.on('resize', this, this.$sizeChanged);
   }
 
   /** "1HScroll", "2VScroll", "3HorseLamp" (marquee), "4AutoWH" (fitting); any other text for none of them. */

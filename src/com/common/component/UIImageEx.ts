@@ -153,7 +153,7 @@ export class UIImageEx extends UIComponent {
   private $forgetSize() {
     this._imageWidth = Number.NaN;
     this._imageHeight = Number.NaN;
-    this.sizeChanged();
+    this.$sizeChanged();
     this.$layOutLater();
   }
 
@@ -161,7 +161,7 @@ export class UIImageEx extends UIComponent {
     if (Number.isNaN(this._imageWidth)) {
       this._imageWidth = this._image.measureWidth;
       this._imageHeight = this._image.measureHeight;
-      this.sizeChanged();
+      this.$sizeChanged();
     }
     this.$layOutLater();
     this.event('loaded');

@@ -61,7 +61,7 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     this._tf.text = text;
     this.checkChinaSign();
     this.callLaterChange();
-    this.sizeChanged();
+    this.$sizeChanged();
     // A function of its own for each text, or several texts of a frame would be told as one.
     timer.callLater(this, () => this.event('change'));
   }

@@ -172,7 +172,7 @@ export function inlineElement<Base extends new (...args: any[]) => UIComponent>(
       this.textLayer.graphics.drawText(words, 0, 0, font, color, 'left', stroke, strokeColor);
       this.textLayer.setSize(x, Math.max(...words.map(({ height }) => height)));
       this.updateHref();
-      this.sizeChanged();
+      this.$sizeChanged();
     }
   };
 }
