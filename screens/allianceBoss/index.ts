@@ -72,7 +72,7 @@ const AllianceBossScenePanel = board(
       onClose: () => AllianceControl.ins.protocol.ReqCM_AllianceBossFightEnd(),
     };
   },
-  { shape: 'bottomBar' },
+  { shape: 'topBar' },
 );
 
 export default {

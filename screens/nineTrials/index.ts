@@ -47,7 +47,7 @@ function missionsPage(): Page {
         quiet: true,
         enabled: curMissionIndex !== 1,
         ask: say(
-          `回到第一关？当前进度（${passed}/${missions.length}）会清零，每天只能重置一次。`,
+          `重置进度（${passed}/${missions.length}）？每天只能重置一次。`,
           `Start over? You lose your progress (${passed}/${missions.length}). Only once a day.`,
         ),
         tap: () => protocol().ReqReset(),
