@@ -18,8 +18,8 @@ export class Chooser extends View {
   declare private choices: readonly Choice[];
   declare private _index: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.choices = [];
     this._index = 0;
   }

@@ -71,8 +71,8 @@ export class NewBoxUpgradePanel extends BaseBox {
   declare raiseButton: GameButton;
   declare videoButton: GameButton;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.title = say('宝箱等级', 'Chest level');
   }
 

@@ -80,8 +80,8 @@ export class TreasureBoxDelegatePanel extends BaseBox {
   declare startButton: GameButton;
   declare ticketLabel: UILabelEx;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.title = say('自动开箱', 'Automatic Chests');
   }
 

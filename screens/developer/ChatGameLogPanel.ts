@@ -11,8 +11,8 @@ export class ChatGameLogPanel extends View {
   declare private lines: string[];
   declare private label: Label;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.lines = [];
   }
   protected override createChildren() {

@@ -48,8 +48,8 @@ export class BagPanel extends BaseBox {
   declare items: List;
   declare emptyLabel: Label;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.title = say('背包', 'Bag');
   }
 

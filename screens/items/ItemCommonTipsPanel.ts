@@ -24,8 +24,8 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
   declare private isGainShown: boolean;
   declare private tipsParam: ItemTipsParam | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layerKind = TIPS_KIND;
   }
 

@@ -60,8 +60,8 @@ export class RewardPanel extends BaseBox {
   declare hint: Image;
   declare itemInfos: ItemInfo[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layerKind = 650;
     this.itemInfos = [];
   }

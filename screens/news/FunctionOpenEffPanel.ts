@@ -39,8 +39,8 @@ export class FunctionOpenEffPanel extends BaseBox {
   declare icon: Image;
   declare caption: UILabelEx;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layerKind = 680;
     this.maskHideRole = false;
   }

@@ -11,8 +11,8 @@ export class SystemBellPanel extends BaseBox {
 
   declare tipsLayer: Box;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isNeedMask = false;
     this.maskHideRole = false;
     this.isNoTop = true;

@@ -56,8 +56,8 @@ export class FeatureScreen extends BaseBox {
   /** What came before the view was built, or since. */
   declare private received: string[][];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.received = [];
     this.title = titleOf(this.shortName);
     if (this.isPopUp) this.layerKind = 580;

@@ -83,8 +83,8 @@ export class SettingMainPanel extends BaseBox {
   declare privacyLink: Label;
   declare ageLink: Label;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.title = say('设置', 'Settings');
   }
 

@@ -9,8 +9,8 @@ export class SwitchButton extends Box {
   declare private _isOn: boolean;
   declare private knob: Sprite;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._isOn = false;
   }
   protected override createChildren() {

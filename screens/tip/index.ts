@@ -15,8 +15,8 @@ const COLORS = { title: '#ffe08a', text: '#ffffff', ground: '#2a2440', edge: '#d
 class TipPanel extends BaseBox {
   static override uiView: ViewDescription = { type: 'BaseBox', props: { width: 576, height: 1024 } };
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layerKind = 700;
     this.maskAlpha = 0;
     this.maskHideRole = false;

@@ -41,8 +41,8 @@ export class AppSoulPowerTestPanel extends AppSoulPowerTestPanelUI {
   /** A test has been started before. */
   declare private isStarted: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.completeFun = null;
     this.clickFun = null;
     this.sparks = null;

@@ -7,8 +7,8 @@ class Panel extends BasePanel {
   declare atlases: string[];
   declare scales: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.log = [];
     this.atlases = [];
     this.scales = false;

@@ -11,8 +11,8 @@ export class BasePanel extends View {
   declare private _isInit: boolean;
   declare private _isLoadAltas: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._isInit = false;
     this._isLoadAltas = false;
   }

@@ -42,8 +42,8 @@ export class ComicView extends ComicViewUI {
   declare imgs: Map<number, Image>;
   declare private index: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.completeFun = null;
     this.comicObj = [];
     this.imgs = new Map();

@@ -92,8 +92,8 @@ export class CreateRole extends CreateRoleUI {
   declare private music: SoundChannel | null;
   declare private soul: CreateRoleSoul | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.complete = null;
     this.steps = [
       {

@@ -24,8 +24,8 @@ export class CreateRoleSelectDezarItem extends View implements CarouselCell {
   declare ui_bg: Image;
   declare icon: Image;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._splineIdx = -1;
     this.id = 0;
     this.pressX = 0;

@@ -54,8 +54,8 @@ export class CreateRoleSelectDezarView extends CreateRoleSelectDezarViewUI {
   declare private figure: SoulFigure | null;
   declare private music: SoundChannel | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     const soon = LangControl.getI18(30077);
     this.completeFun = null;
     this.ids = [1, 5, 3, 2, 4];

@@ -34,8 +34,8 @@ export class ZkGameClubPanel extends CommunityPanel {
   declare btnGo: PressButton;
   declare btnDynamicGameClub: HostButton | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.btnDynamicGameClub = null;
   }
 

@@ -14,8 +14,8 @@ export class ZkLoginInputName extends ZkLoginInputNameUI {
   declare strPassword: string;
   declare onOk: ((account: string, password: string) => void) | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.strUsername = '';
     this.strPassword = '';
     this.onOk = null;

@@ -19,8 +19,8 @@ export class ZkLoginMessageBox extends ZkLoginMessageBoxUI {
   declare _showCloseBtn: boolean;
   declare _needScroll: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.strContent = '';
     this._showCloseBtn = true;
     this._needScroll = false;

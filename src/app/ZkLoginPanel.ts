@@ -46,8 +46,8 @@ export class ZkLoginPanel extends ZkLoginPanelUI {
   declare maintainCountDown: number;
   declare private onHostTouch: (event: HostTouchEvent) => void;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.state = 'State_None';
     this.curProgress = 0;
     this.loadingString = '';

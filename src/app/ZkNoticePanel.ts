@@ -27,8 +27,8 @@ export class ZkNoticePanel extends ZkNoticePanelUI {
   declare _content: string;
   declare isNotice: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._title = '';
     this._msg = null;
     this._content = '';

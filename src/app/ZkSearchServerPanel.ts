@@ -18,8 +18,8 @@ export class ZkSearchServerPanel extends ZkSearchServerPanelUI {
   /** Every server has it in its name, so it finds nothing. */
   declare BAN_KEYWORD: string;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.searchResultMap = null;
     this.zoneList = [];
     this.zoneIndex = 0;

@@ -22,8 +22,8 @@ export class ZkSelectServerPanel extends ZkSelectServerPanelUI {
   declare zoneNameList: string[];
   declare curZoneIndex: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.zoneNameList = [];
     this.curZoneIndex = 0;
   }

@@ -7,8 +7,8 @@ export class AppFieldBox extends List {
   declare private m_obj: any;
   declare private m_fieldInfos: AppFieldBoxField[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.m_obj = null;
     this.m_fieldInfos = [];
   }

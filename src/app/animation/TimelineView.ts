@@ -50,7 +50,7 @@ export abstract class TimelineView extends AnimationPlayer {
 
   constructor() {
     super();
-    this.initFields();
+    this.$initFields();
   }
 
   /** Drops the timeline that belongs to a file, parsed or still to come. */
@@ -162,7 +162,7 @@ export abstract class TimelineView extends AnimationPlayer {
     return true;
   }
 
-  private initFields() {
+  private $initFields() {
     this.wrapMode = 0;
     this.isPause = false;
     this._url = '';
@@ -196,7 +196,7 @@ export abstract class TimelineView extends AnimationPlayer {
     this.$poses++;
     this._loader?.destroy();
     timer.clearAll(this);
-    this.initFields();
+    this.$initFields();
     this.graphics = null;
     this.scale(1, 1).pos(0, 0);
     this.alpha = 1;

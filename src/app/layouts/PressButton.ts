@@ -6,8 +6,8 @@ const GIVE = 0.03;
 
 /** A button of one picture, which gives way under the finger. */
 export class PressButton extends Button {
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._stateNum = 1;
   }
 

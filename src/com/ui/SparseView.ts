@@ -26,8 +26,8 @@ export class SparseView extends View {
     }
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.$parts = new Map();
   }
 

@@ -25,8 +25,8 @@ export class AutoFitLabel extends Label {
     this.layoutType = '4AutoWH';
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._initFontSize = 0;
     this._layoutType = null;
   }

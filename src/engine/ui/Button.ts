@@ -55,8 +55,8 @@ export class Button extends UIComponent {
     if (label) this.label = label;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.toggle = false;
     this.clickHandler = null;
     this.soundId = CLICK_SOUND;

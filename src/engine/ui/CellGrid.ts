@@ -50,8 +50,8 @@ export abstract class CellGrid extends Box {
   declare private $layoutWidth: number;
   declare private $layoutHeight: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.frameHandler = null;
     this.trueCellWidth = 0;
     this.trueCellHeight = 0;

@@ -32,8 +32,8 @@ export class CellList extends CellGrid {
   declare private $isMoved: boolean;
   declare private $isRendering: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.renderHandler = null;
     this.mouseHandler = null;
     this.selectHandler = null;

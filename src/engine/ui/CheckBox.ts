@@ -10,8 +10,8 @@ const GAP = 4;
 
 /** A toggle button with its label to the right of the skin. */
 export class CheckBox extends Button {
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.toggle = true;
   }
 

@@ -31,8 +31,8 @@ export class Clip extends UIComponent {
     if (skin) this.skin = skin;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.frames = [];
     this.$picture = null;
     this._skin = '';

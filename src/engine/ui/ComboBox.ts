@@ -50,8 +50,8 @@ export class ComboBox extends Box {
     if (labels) this.labels = labels;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.selectHandler = null;
     this.rowCount = 6;
     this.listP = null;

@@ -32,8 +32,8 @@ export class Image extends UIComponent {
     if (skin) this.skin = skin;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.group = undefined;
     this._skin = null;
     this._source = null;

@@ -48,8 +48,8 @@ export class List extends CellList {
   /** Index of the first item that the build shows. */
   declare protected _startIndex1: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.frameEffType = 0;
     this.isFirstOpenFrame = true;
     this.openTimes = 0;

@@ -18,8 +18,8 @@ export class Panel extends Box {
   declare private _realContentWidth: number;
   declare private _realContentHeigth: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._scrollDir = 'none';
     this._vScrollBar = null;
     this._hScrollBar = null;

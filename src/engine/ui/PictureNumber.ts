@@ -17,8 +17,8 @@ export class PictureNumber extends UIComponent {
   declare private _spaceX: number;
   declare private _align: 'left' | 'center' | 'right';
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.$picture = null;
     this._skin = '';
     this._glyphs = '0123456789';

@@ -69,8 +69,8 @@ export class ScrollBar extends UIComponent {
     if (skin) this.skin = skin;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.changeHandler = null;
     this.scrollSize = 1;
     this.elasticDistance = 0;

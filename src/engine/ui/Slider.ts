@@ -44,8 +44,8 @@ export class Slider extends UIComponent {
     if (skin) this.skin = skin;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.changeHandler = null;
     this.showLabel = true;
     this.customLabel = null;

@@ -22,8 +22,8 @@ export class Tab extends Box {
     if (labels) this.labels = labels;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.selectHandler = null;
     this.items = [];
     this._labels = '';

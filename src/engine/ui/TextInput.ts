@@ -17,8 +17,8 @@ export class TextInput extends Label {
   /** Stands in an empty field. */
   declare private $prompt: Text | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.maxChars = 0;
     this.$content = '';
     this._editable = true;

@@ -13,8 +13,8 @@ const GREY = new ColorFilter([
 ]);
 
 /**
- * Base of all widgets. It builds itself inside its constructor: `initFields`, `createChildren`, `initialize`.
- * Subclasses therefore only `declare` their fields and give them values in `initFields`.
+ * Base of all widgets. It builds itself inside its constructor: `$initFields`, `createChildren`, `initialize`.
+ * Subclasses therefore only `declare` their fields and give them values in `$initFields`.
  *
  * Screens that are delivered separately extend widgets, too, and may call their own members what they like: what a
  * widget keeps to itself begins with `$`.
@@ -47,13 +47,13 @@ export class UIComponent extends Sprite {
 
   constructor() {
     super();
-    this.initFields();
+    this.$initFields();
     this.createChildren();
     this.initialize();
   }
 
   /** Start values of the fields; call the base's first. */
-  protected initFields() {
+  protected $initFields() {
     this.userData = null;
     this.inLayout = true;
     this._dataSource = null;

@@ -9,8 +9,8 @@ import { View } from './View';
 
 class Recorder extends Box {
   declare calls: string[];
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.calls = [];
   }
   set first(value: unknown) {

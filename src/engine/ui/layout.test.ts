@@ -145,8 +145,8 @@ test('disabled takes colour and input away and gives both back as they were', ()
 test('a record fills named children and own properties, and nothing that every component has', () => {
   class Cell extends Box {
     declare score: number;
-    protected override initFields() {
-      super.initFields();
+    protected override $initFields() {
+      super.$initFields();
       this.score = 0;
     }
   }

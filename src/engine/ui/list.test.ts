@@ -343,8 +343,8 @@ test('isCanClick false swallows one event of any kind', () => {
 
 test('buttons as cells stay usable in a list that selects nothing', () => {
   class Push extends Button {
-    protected override initFields() {
-      super.initFields();
+    protected override $initFields() {
+      super.$initFields();
       this.clickHandler = new Handler(null, click);
     }
   }

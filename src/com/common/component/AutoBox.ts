@@ -51,8 +51,8 @@ export class AutoBox extends Box {
   declare private $targetSize: { width: number; height: number } | null;
   declare private $lastPlace: Place | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.$settings = { ...SETTINGS };
     this.$sourceIndex = -1;
     this.$targetIndex = -1;

@@ -12,8 +12,8 @@ export class BookScrollBar extends ScrollBar {
   declare isElastic: boolean;
   declare private $startValue: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.toNextMinDistance = 0;
     this.toNextMaxDistance = 0;
     this.isMoving = false;

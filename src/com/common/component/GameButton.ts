@@ -28,8 +28,8 @@ export class GameButton extends UIComponent {
   declare private $color: string;
   declare private $skin: string;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isTweenScale = true;
     this.$soundId = CLICK_SOUND;
     this.$sizeType = '';

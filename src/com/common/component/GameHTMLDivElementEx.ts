@@ -27,8 +27,8 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
   declare private _gameStyle: GameHTMLExStyle;
   declare private _initFontSize: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.gapTime = 1000;
     this._txt = '';
     this._gameStyle = new GameHTMLExStyle();

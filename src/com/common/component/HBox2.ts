@@ -11,8 +11,8 @@ export class HBox2 extends Box {
   declare private $align: string;
   declare private $followed: Set<Node>;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.$space = 0;
     this.$align = 'none';
     this.$followed = new Set();

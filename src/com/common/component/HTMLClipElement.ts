@@ -3,8 +3,8 @@ import { inlineElement } from './inlineElement';
 
 /** A chat face: frames of a picture that play inside rich text. */
 export class HTMLClipElement extends inlineElement(Clip) {
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.style.block = true;
   }
 

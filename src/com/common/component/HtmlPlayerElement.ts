@@ -7,8 +7,8 @@ import { inlineElement } from './inlineElement';
 export class HtmlPlayerElement extends inlineElement(UIComponent) {
   declare private _info: SimpleRoleinfo | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._info = null;
     this.style.fontSize = 10;
     this.style.color = '#fdd57e';

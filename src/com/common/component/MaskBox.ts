@@ -21,8 +21,8 @@ export interface MaskBox extends Settings {}
 export class MaskBox extends Box {
   declare private $settings: Settings;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.$settings = { ...SETTINGS };
   }
 

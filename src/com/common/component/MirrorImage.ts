@@ -5,8 +5,8 @@ export class MirrorImage extends Image {
   declare _mirrorImage: Image;
   declare private _isVertical: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._isVertical = false;
   }
 

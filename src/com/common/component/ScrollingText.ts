@@ -75,8 +75,8 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   /** Puts the text field of a fitted text around the widget's middle, any other to the top. */
   protected abstract $placeField(): void;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._tempText = null;
     this._autoRoll = false;
     this._autoRollGap = 10;

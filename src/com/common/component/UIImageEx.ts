@@ -23,8 +23,8 @@ export class UIImageEx extends UIComponent {
     if (skin) this.skin = skin;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._tempImg = null;
     this._imageWidth = Number.NaN;
     this._imageHeight = Number.NaN;

@@ -26,8 +26,8 @@ export class UILabelEx extends ScrollingText<UITextEx> {
   declare private _initX: number;
   declare private _manualX: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.autoScroll = false;
     this._initX = 0;
     this._manualX = false;

@@ -23,8 +23,8 @@ export function inlineElement<Base extends new (...args: any[]) => UIComponent>(
     declare private words: HTMLChar[] | null;
     declare private textLayer: Sprite | null;
 
-    protected override initFields() {
-      super.initFields();
+    protected override $initFields() {
+      super.$initFields();
       this.URI = null;
       this._href = null;
       this._innerTEXT = '';

@@ -115,8 +115,8 @@ export class BaseBox extends View {
   declare private $panelPlace: PanelPlace;
   declare private $panelAnimations: PanelAnimations;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isNeedBackPressedClose = true;
     this.inCueLayer = false;
     this.needHideTop = false;

@@ -5,8 +5,8 @@ const OVERLAP = 5;
 
 /** A black screen. */
 export class BlackUi extends BlackUiUI {
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isNeedMask = false;
   }
 

@@ -10,8 +10,8 @@ export class ComboList extends List {
   declare stopMouse: boolean;
   declare private $combox: UIComponent | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.updateHandler = null;
     this.isFont = false;
     this.stopMouse = false;

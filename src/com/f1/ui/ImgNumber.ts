@@ -53,8 +53,8 @@ export class ImgNumber extends BaseSprite {
   declare _scrollContainer: Sprite | null;
   declare private $rolls: RollingDigit[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.flag = 1;
     this.whMap = null;
     this.sp1 = null;

@@ -29,8 +29,8 @@ export class InputBox extends InputBoxUI {
     return panel;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.titleParam = '';
     this.defaultContent = '';
     this.onOk = null;

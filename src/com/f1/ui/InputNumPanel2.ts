@@ -13,8 +13,8 @@ export class InputNumPanel2 extends NumKeypad {
 
   declare private _face: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._face = 0;
   }
 

@@ -18,8 +18,8 @@ export class MenuBox extends Zk_MenuBoxUI {
     MenuBox.panel.open();
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.strs = [];
     this.onOk = null;
     this.onCancel = null;

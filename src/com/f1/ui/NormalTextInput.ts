@@ -8,8 +8,8 @@ export class NormalTextInput extends TextInput {
   /** Colour of what the player types. */
   declare private $typedColor: string;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.$defaultString = '';
     this.$defaultColor = '#cccccc';
     this.$defaultAlign = 'left';

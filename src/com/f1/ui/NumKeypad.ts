@@ -33,8 +33,8 @@ export class NumKeypad extends KeypadUI {
     this.open();
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isOpen = false;
     this._curNum = '0';
     this._minNum = 0;

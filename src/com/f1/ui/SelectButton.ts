@@ -16,8 +16,8 @@ export class SelectButton extends Button {
   /** Free for the owner. */
   declare param: unknown;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.skinStyle = 1;
     this.param = null;
   }

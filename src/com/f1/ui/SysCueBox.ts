@@ -51,8 +51,8 @@ export class SysCueBox extends CueBoxUI {
     this.maskAlpha = maskAlpha;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.cueParams = new CueParams();
     this.$question = this.cueParams;
   }

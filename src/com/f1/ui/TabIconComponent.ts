@@ -65,8 +65,8 @@ export class TabIconComponent extends Box {
   declare private $widths: readonly number[];
   declare private $redTips: Map<number, boolean>;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.skinSource = null;
     this.skinDarkSource = null;
     this.sizeGridArr = null;

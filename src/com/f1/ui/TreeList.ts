@@ -82,8 +82,8 @@ export class TreeList extends Box {
     this.$bar.scrollSize = showHight * STEP_SHARE;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.root = null;
     this.itemRenderClass = [];
     this.itemSpaces = [];

@@ -20,8 +20,8 @@ class Panel extends BaseBox {
   declare icon: Image;
   declare steps: string[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.steps = [];
     this.on('box_show', this, () => this.steps.push('shown'));
     this.on('box_hide', this, () => this.steps.push('hidden'));
@@ -45,8 +45,8 @@ class Panel extends BaseBox {
 }
 
 class PatientPanel extends Panel {
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.needLoadAtlas = true;
   }
 }

@@ -11,8 +11,8 @@ export class CommonQipaoView extends CommonQipaoViewUI {
   declare showHandler: Handler | null;
   declare private $eventNames: Set<string>;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.showHandler = null;
     this.$eventNames = new Set();
   }

@@ -25,8 +25,8 @@ export class CommonTabView extends CommonTabViewUI {
   /** The list does not show tabs and function yet. */
   declare private $isChanged: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.tabType = 0;
     this.tabInfos = [];
     this.viewParent = null;

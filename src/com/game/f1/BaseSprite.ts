@@ -7,8 +7,8 @@ export class BaseSprite extends UIComponent {
   declare private $presetWidth: number;
   declare private $presetHeight: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.attrs = null;
     this.isFinalized = false;
     this.$presetWidth = 0;

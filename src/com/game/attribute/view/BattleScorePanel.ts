@@ -14,8 +14,8 @@ export class BattleScorePanel extends BattleScorePanelUI {
   declare private step: number;
   declare private number: ImgNumber | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.number = null;
   }
 

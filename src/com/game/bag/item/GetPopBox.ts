@@ -19,8 +19,8 @@ export class GetPopBox extends GetPopBoxUI {
     super();
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.itemId = 0;
     this.$ways = [];
   }

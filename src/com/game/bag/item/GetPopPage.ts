@@ -15,8 +15,8 @@ export class GetPopPage extends Box {
   declare private $ways: readonly AccessWay[];
   declare private $buttons: GetPopBoxItem[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.itemId = 0;
     this.$ways = [];
     this.$buttons = [];

@@ -52,8 +52,8 @@ export class BaseItem extends BaseItemUI {
   declare num: number;
   declare private $canClick: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.curData = null;
     this.extrData = null;
     this.clickHandler = null;

@@ -30,8 +30,8 @@ export class EquipItem extends BaseItem {
   declare private $raiseNumber: ImgNumber | null;
   declare private $flowLights: FlowLight[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.equipmentObj = null;
     this.equipment = null;
     this.displayType = 'normal';

@@ -70,8 +70,8 @@ export class ItemTipsPanel extends BaseBox {
   declare private $shownTexts: HTMLDivElement[];
   declare private $idleTexts: HTMLDivElement[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layerKind = 700;
     this.itemId = 0;
     this.$itemRecord = null;

@@ -68,8 +68,8 @@ export class RoleBaseView extends View {
     super();
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.roleSpineCfg = null;
     this.isLoadComplete = false;
     this.roleSpineId = 0;

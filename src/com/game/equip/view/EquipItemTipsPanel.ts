@@ -74,8 +74,8 @@ export class EquipItemTipsPanel extends EquipItemTipsPanelUI {
   declare private $shownImages: Image[];
   declare private $idleImages: Image[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.equipmentObj = null;
     this.isLookSelf = true;
     this.isSetting = false;

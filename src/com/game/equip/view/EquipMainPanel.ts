@@ -52,8 +52,8 @@ export class EquipMainPanel extends EquipMainPanelUI {
   declare private ball: ExperienceBall;
   declare private column: SpecialColumn;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.equipType2SlotView = new Map();
     this.specialEquipSlotArr = [];
   }

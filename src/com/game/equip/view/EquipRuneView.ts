@@ -21,8 +21,8 @@ export class EquipRuneView extends EquipSpecialSlotView {
   /** It has finished, and waits for the player. */
   declare isComp: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isComp = false;
   }
 

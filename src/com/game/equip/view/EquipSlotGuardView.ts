@@ -22,8 +22,8 @@ export class EquipSlotGuardView extends EquipSpecialSlotView {
   /** The panel puts it here. */
   declare starCtn: EquipGuardStarContainer | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.starCtn = null;
   }
 

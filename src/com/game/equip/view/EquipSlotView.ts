@@ -59,8 +59,8 @@ export class EquipSlotView extends EquipSlotViewUI {
   declare private layers: SlotLayers | null;
   declare private lights: FlowLight[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.equipType = -1;
     this.isPreview = false;
     this.isOther = false;

@@ -9,8 +9,8 @@ const extraAlpha = 0.8;
 export class FlowLight extends Box {
   declare private shape: Image;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     // Light adds to the icon. A filter that took its alpha away for that would leave nothing to see.
     this.blendMode = 'add';
     this.shape = new Image();

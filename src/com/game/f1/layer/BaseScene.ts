@@ -7,8 +7,8 @@ export class BaseScene extends BaseSprite {
   declare preScene: BaseScene | null;
   declare nextScene: BaseScene | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layers = [];
     this.preScene = null;
     this.nextScene = null;

@@ -31,8 +31,8 @@ const window = { width: 200, height: 36, above: 10 };
 export class ChatItem extends ChatItemUI {
   declare private _chatMsg: SM_Chat | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._chatMsg = null;
   }
 

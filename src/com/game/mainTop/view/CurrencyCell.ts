@@ -29,8 +29,8 @@ export class CurrencyCell extends CurrencyCellUI {
   declare lastNum: number;
   declare private $isMain: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.itemId = NONE;
     this.activityId = 0;
     this.lastNum = 0;

@@ -84,8 +84,8 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
   /** Why taps are held off. */
   declare private locks: Set<string>;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.reactions = [];
     this.locks = new Set();
   }

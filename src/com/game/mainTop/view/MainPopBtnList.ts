@@ -58,8 +58,8 @@ export class MainPopBtnList extends Zk_MainPopBtnListUI {
   /** By their push notice. */
   declare private prompts: Map<number, SubscribePrompt>;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._buttonCfg = null;
     this.prompts = new Map();
     this.layerKind = 300;

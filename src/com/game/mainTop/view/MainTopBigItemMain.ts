@@ -17,8 +17,8 @@ export class MainTopBigItemMain extends Zk_MainTopBigItemMainUI {
   declare private _info: PlayerInfo | null;
   declare private battleScoreImgNumber: BattleScoreNumImg;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isInit = false;
     this._info = null;
   }

@@ -17,8 +17,8 @@ export class BottomButton extends Zk_BottomButtonUI {
   declare private endTime: number;
   declare private caption: ButtonCaption | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.key = '';
     this.handler = null;
     this.endTime = 0;

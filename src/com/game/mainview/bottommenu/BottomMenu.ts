@@ -15,8 +15,8 @@ const RESIZE_FRAMES = 3;
 export class BottomMenu extends Zk_BottomMenuUI {
   declare isShow: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isShow = true;
     this.layerKind = 220;
     this.isNeedMask = false;

@@ -18,8 +18,8 @@ export class BottomMenuButton extends Zk_BottomMenuButtonUI {
   declare private isNeedLight: boolean;
   declare private isClicked: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._data = null;
     this.light = null;
     this.isNeedLight = false;

@@ -46,8 +46,8 @@ export class GameMenu extends Zk_GameMenuUI {
   declare private _rightContent: Box;
   declare private hasBubble: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.buttons = new Map();
     this.addedButtons = [];
     this.hasBubble = false;

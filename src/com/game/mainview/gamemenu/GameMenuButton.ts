@@ -54,8 +54,8 @@ export class GameMenuButton extends Zk_GameMenuButtonUI {
   declare private caption: ButtonCaption | null;
   declare private bubbleView: MainButtonBubble | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.iconSize = 100;
     this.iconSizeY = 100;
     this.nowAddedPos = 0;

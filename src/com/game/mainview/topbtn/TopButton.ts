@@ -42,8 +42,8 @@ export class TopButton extends Zk_TopButtonUI {
   declare private bubbleView: TopMenuBubbleView | null;
   declare private prompt: SubscribePrompt | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._data = null;
     this.isStop = false;
     this.isRedHung = false;

@@ -25,8 +25,8 @@ export class TopGvgBtn extends TopButton {
   /** Made when they are first needed: the time left, and the phase. */
   declare private labels: UILabelEx[];
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.curTime = 0;
     this.des = '';
     this.labels = [];

@@ -25,8 +25,8 @@ export class DungeonLoadingView extends MapLoading2UI {
   declare private _time: number;
   declare private _end: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layerKind = 800;
     this.startScale = 1;
     this.isCanClose = false;

@@ -7,8 +7,8 @@ const FADE_TIME = 300;
 
 /** Covers the screen while a map loads. */
 export class MapLoadingView2 extends MapLoading2UI {
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layerKind = 800;
     this.isNeedBackPressedClose = false;
   }

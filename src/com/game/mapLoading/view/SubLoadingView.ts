@@ -12,8 +12,8 @@ export class SubLoadingView extends SubLoadingViewUI {
   declare loadHandler: Handler | null;
   declare private _setLabelType: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.loadHandler = null;
     this._setLabelType = 0;
     this.layerKind = 850;

@@ -54,8 +54,8 @@ export class NewBoxTopPanel extends NewBoxTopPanelUI {
   declare lastNum: number;
   declare private subscribePrompt: SubscribePrompt;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.lastNum = 0;
   }
 

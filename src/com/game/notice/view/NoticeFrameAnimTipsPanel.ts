@@ -9,8 +9,8 @@ const LONGEST_STAY = 10_000;
 export class NoticeFrameAnimTipsPanel extends NoticeFrameAnimTipsPanelUI {
   declare private url: string;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.layerKind = 700;
     this.isNeedMask = false;
     // Others may open while it plays.

@@ -23,8 +23,8 @@ export class RoleHeadItem extends RoleHeadItemUI {
   declare private $ownPicture: string;
   declare private $circle: Sprite;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.isAt = false;
     this.playerId = null;
     this.serverId = 0;

@@ -7,8 +7,8 @@ export class Reddot extends ReddotUI {
   declare private _reddotTypes: readonly string[];
   declare private _showNum: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this._reddotTypes = [];
     this._showNum = false;
   }

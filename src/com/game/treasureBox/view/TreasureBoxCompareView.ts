@@ -25,8 +25,8 @@ export class TreasureBoxCompareView extends TreasureBoxCompareViewUI {
   /** Taken off and about to be sold: not worth a look. */
   declare waitToAutoSell: Equipment | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.lockEquipmentObjId = null;
     this.waitToAutoSell = null;
   }

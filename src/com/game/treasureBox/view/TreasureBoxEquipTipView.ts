@@ -58,8 +58,8 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
   /** This is the side of the found piece. */
   declare isNew: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.equipment = null;
     this.playerEquipment = null;
     this.isCompare = false;

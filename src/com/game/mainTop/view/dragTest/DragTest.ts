@@ -32,8 +32,8 @@ export class DragTest extends View {
     super();
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.curPosX = 0;
     this.curPosY = 0;
     this.isDraging = false;

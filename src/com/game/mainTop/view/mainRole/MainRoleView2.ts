@@ -82,8 +82,8 @@ export class MainRoleView2 extends View {
     for (const [source, type, react] of this.reactions) source.on(type, this, react);
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.deskAni = null;
     this.hunhuanItems = [];
     this.playingList = new Set();

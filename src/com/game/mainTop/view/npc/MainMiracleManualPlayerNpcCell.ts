@@ -22,8 +22,8 @@ export class MainMiracleManualPlayerNpcCell extends MainNpcCell {
   declare private flash: Box;
   declare private bolt: VMCView | null;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.bolt = null;
   }
 

@@ -40,8 +40,8 @@ export class MainNpcCell extends NamedSceneItem {
     this.on('click', this, this.onClick);
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.roleView = null;
     this.pedestal = null;
   }

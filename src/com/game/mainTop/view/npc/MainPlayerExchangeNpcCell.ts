@@ -22,8 +22,8 @@ export class MainPlayerExchangeNpcCell extends MainNpcCell {
     super(120, 180);
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.desk = null;
   }
 

@@ -30,8 +30,8 @@ export class MainOtherRoleCell extends NamedSceneItem {
   declare private isRight: boolean;
   declare private isMoving: boolean;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.mainOtherRoleData = null;
     this.isRight = true;
     this.isMoving = false;

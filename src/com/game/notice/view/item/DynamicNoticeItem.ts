@@ -4,8 +4,8 @@ import { NoticeItem, type NoticeLook, strip } from './NoticeItem';
 export class DynamicNoticeItem extends NoticeItem {
   declare life: number;
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.life = 0;
   }
   protected override initialize() {

@@ -27,8 +27,8 @@ export abstract class NoticeItem extends Box {
     return 1500;
   }
 
-  protected override initFields() {
-    super.initFields();
+  protected override $initFields() {
+    super.$initFields();
     this.movement = null;
   }
   protected override createChildren() {
