@@ -142,7 +142,7 @@ describe('membership', () => {
     bob.player.link = null;
     await (isCut ? game.reconnect() : game.settle());
     expect(game.notices).toEqual(isCut ? [] : [KICKED]);
-    expect(game.player.state.mail.at(-1)?.title === KICKED).toBe(isCut);
+    expect(game.player.state.mail.at(-1)?.text === KICKED).toBe(isCut);
     expect(['AllianceFuncPanel', 'AllianceActListPanel'].filter((name) => game.isOpen(name))).toEqual([]);
     await game.until(() => !isLit(BadgeEnum.Alliance));
   });

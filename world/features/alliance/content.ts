@@ -16,6 +16,8 @@ export const refusals = {
   tooSoon: id(5),
 };
 export const KICKED = id(6);
+/** Heads the letter to a member who was away. */
+export const KICKED_TITLE = id(7);
 
 export default content({
   goods: {
@@ -53,6 +55,7 @@ export default content({
     [refusals.closed]: say('联盟已满，或等级不够', 'The alliance is full, or asks for a higher level'),
     [refusals.tooSoon]: say('刚退出联盟，请稍后再加入', 'It is too soon after leaving an alliance'),
     [KICKED]: say('你被请离了${0}', 'You were sent out of ${0}'),
+    [KICKED_TITLE]: say('联盟', 'Alliance'),
     1001157: say('联盟升到了${0}级！', 'Your alliance has reached level ${0}!'),
   },
   texts: {

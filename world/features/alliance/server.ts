@@ -43,7 +43,7 @@ import {
   rankedAlliances,
   strengthOf,
 } from './alliances';
-import { ALLIANCE_FUNCTION, KICKED, refusals } from './content';
+import { ALLIANCE_FUNCTION, KICKED, KICKED_TITLE, refusals } from './content';
 import { appoint, dropApplication, Happening, hasRoomFor, join, leave, needFree } from './membership';
 import {
   listTypes,
@@ -122,7 +122,7 @@ export default feature({
       leave(member, Happening.KICKED);
       const { name } = needAlliance(player);
       if (member.isOnline) notify(member, KICKED, name);
-      else sendMail(member, { title: KICKED, text: KICKED, values: [name] });
+      else sendMail(member, { title: KICKED_TITLE, text: KICKED, values: [name] });
     }),
     on(CM_ChangePlayerPosition, changePost),
     on(CM_TransferLeader, handOver),
