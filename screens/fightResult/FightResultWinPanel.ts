@@ -68,7 +68,7 @@ export class FightResultWinPanel extends ResultPanel {
     const top = Math.max(0, (LIST.height - Math.ceil(count / COLUMNS) * PITCH.y) / 2);
     const cell = this.list.addChild(new MissionEndRwItem());
     cell.isShowName = true;
-    cell.SetNameTextStyle('#ffffff', 18, '#3a3277');
+    cell.SetNameTextStyle('#ffffff', 17, '#3a3277');
     cell.setItemData(BaseItemData.CreateByAbstract(item));
     cell.anchorX = cell.anchorY = 0.5;
     cell.pos(LIST.width / 2 + PITCH.x * ((index % COLUMNS) - (inRow - 1) / 2), top + PITCH.y * (row + 0.4));

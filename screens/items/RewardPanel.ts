@@ -97,7 +97,7 @@ export class RewardPanel extends BaseBox {
     const inRow = Math.min(columns, this.itemInfos.length - row * columns);
     const cell = this.items.addChild(new BaseItem());
     cell.isShowName = true;
-    cell.SetNameTextStyle('#ffffff', 18, '#3a3277');
+    cell.SetNameTextStyle('#ffffff', 17, '#3a3277');
     cell.setItemData(BaseItemData.CreateByAbstract(item));
     cell.anchorX = cell.anchorY = 0.5;
     cell.pos(middle + pitchX * ((index % columns) - (inRow - 1) / 2), 14 + cellSize / 2 + pitchY * row);
