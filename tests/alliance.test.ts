@@ -20,10 +20,10 @@ function isLit({ client }: Visit, badge: number) {
 
 async function takeIn(leader: Visit, applicant: Visit) {
   await applicant.open(ALLIANCE_FUNCTION);
-  await applicant.sees('Owls');
+  await applicant.sees('Sunrise Owls');
   // The list of an earlier visit shows until the new one has come.
   await expect.poll(() => applicant.texts(), patience).not.toContain('Applied');
-  await applicant.tap('Apply', 'Owls');
+  await applicant.tap('Apply', 'Sunrise Owls');
   await applicant.sees('Applied');
   await expect.poll(() => isLit(leader, BadgeEnum.AllianceApply), patience).toBe(true);
   await leader.tap('Applications');
@@ -42,6 +42,7 @@ async function kick(leader: Visit, member: Visit) {
     await expect.poll(() => isLit(member, badge), patience).toBe(true);
   }
   await leader.tap('Kick', 'bob');
+  await leader.tap('OK');
   await expect.poll(() => member.texts(), patience).not.toContain('Alliance Events');
   await expect.poll(() => member.texts(), patience).not.toContain('Hall');
   await expect.poll(() => isLit(member, BadgeEnum.Alliance), patience).toBe(false);
@@ -60,7 +61,7 @@ it('lets one player found an alliance, take in another, chat with him alone and 
     await ann.type('Its name', 'Sunrise');
     await ann.tap('Found');
     await ann.sees('That name is taken');
-    await ann.type('Its name', 'Owls');
+    await ann.type('Sunrise', ' Owls');
     await ann.tap('Found');
     await ann.tap('Members');
 
