@@ -245,6 +245,16 @@ describe('an order', () => {
     expect(payments.map(([, { dext }]) => dext)).toEqual([`${packs.middle}_x`, `${packs.small}_x`]);
   });
 
+  it('is not paid with coins, too, when these come before it', async () => {
+    const payments = moveInto(hosts.app);
+    game.world.on(CM_RechargeOrder, (_order, _player, usual) => void setTimeout(usual, 1000));
+    await tap(packs.small);
+    await game.run(`addItem ${innerCoin} 6`);
+    await tap(packs.small);
+    await game.pass(1000);
+    expect([owned(innerCoin), payments.length]).toEqual([6, 1]);
+  });
+
   it('that gets no answer is given up after ten seconds', async () => {
     game.world.on(CM_RechargeOrder, () => {});
     for (const wait of [9500, 500, 0]) {

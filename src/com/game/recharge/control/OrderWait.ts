@@ -19,13 +19,17 @@ export class OrderWait {
   /** False while an earlier purchase waits for its order. */
   begin(purchase: Purchase): boolean {
     const now = Browser.now();
-    const id = String(purchase.product.id);
-    if (now < this.until || now < (this.asked.get(id)?.until ?? 0)) return false;
+    if (now < this.until || this.awaits(purchase)) return false;
     this.givenUp = this.latest && this.until > 0 ? [this.latest, ...this.givenUp] : [];
     this.latest = purchase;
     this.until = now + WAIT_MS;
-    this.asked.set(id, { purchase, until: this.until });
+    this.asked.set(String(purchase.product.id), { purchase, until: this.until });
     return true;
+  }
+
+  /** Whether an order of the product is on its way. */
+  awaits({ product }: Purchase): boolean {
+    return Browser.now() < (this.asked.get(String(product.id))?.until ?? 0);
   }
 
   /** Another product may be asked for at once. */

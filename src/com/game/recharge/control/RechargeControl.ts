@@ -76,6 +76,8 @@ export class RechargeControl {
     if (!product || isTooSoon(buttonKey, lockSeconds)) return;
     if (Params.isPcLaunch) return NoticeControl.ins.addToGeneral(Lan.getLan(texts.notOnDesktop));
     const purchase = { product, extra, buttonKey };
+    // Coins that have come meanwhile would pay what the order is about to charge.
+    if (this.orderWait.awaits(purchase)) return refuseTap(purchase);
     if (this.payWithCoins(purchase)) return;
     const isInDebt = Params.isHwPlat && RechargeRebateModel.ins.isTokenCoinLessThanZero();
     if (isInDebt && product.type !== TOKEN_PACK) this.tokenMakeUp();
