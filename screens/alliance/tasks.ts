@@ -16,8 +16,7 @@ import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import type { Handler } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { rewardOf } from '../activities/tabs';
-import { priced } from '../arena/parts';
-import { type Button, board, dialog, type Row, rewards, type Screen, say, track } from '../kit';
+import { type Button, board, dialog, type Row, rewards, type Screen, say, track, priced } from '../kit';
 import { isLit } from './entrances';
 
 const MODULE = 4;

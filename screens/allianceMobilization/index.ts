@@ -22,8 +22,8 @@ import {
 import { rewardOf } from '../activities/tabs';
 import { calendarEntrances, iconOf } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
-import { link, priced } from '../arena/parts';
-import { board, isLit, log, type Page, ranking, type Row, say, type Screen, type Screens, track } from '../kit';
+import { link } from '../arena/parts';
+import { board, isLit, log, type Page, ranking, type Row, say, type Screen, type Screens, track, priced } from '../kit';
 
 const PARTNER_EVENT = 90002;
 const PUBLIC = 2;

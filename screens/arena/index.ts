@@ -26,9 +26,10 @@ import {
   say,
   type Tab,
   OVER_MAIN,
+  priced,
 } from '../kit';
 import { tugTab } from '../tugWar/tab';
-import { headOf, leaveFight, link, opponent, priced, scoreChanges, signed, standing, tickets } from './parts';
+import { headOf, leaveFight, link, opponent, scoreChanges, signed, standing, tickets } from './parts';
 
 const CHALLENGE_PANEL = 'sub.arena.view.AreanChallengePanel';
 const [DAILY, SEASON] = [1, 2];

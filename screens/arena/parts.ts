@@ -3,18 +3,7 @@ import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
-import {
-  amount,
-  type Block,
-  type Button,
-  diamonds,
-  type Goods,
-  type Head,
-  type Page,
-  type Row,
-  result,
-  say,
-} from '../kit';
+import { amount, type Block, type Button, type Goods, type Head, type Page, type Row, result, say } from '../kit';
 import type { Outcome } from '../kit/readyMade';
 import type { Visit } from '../kit/Visit';
 
@@ -39,11 +28,6 @@ export function wornHead(worn: PlayerHeadVO | null, id?: long | null): Head {
 /** A blue button that leads to another screen of the mode. */
 export function link(label: string, tap: () => unknown, dot = false): Button {
   return { label, tap, dot, quiet: true };
-}
-
-/** The label of a button that takes diamonds. The English one needs two lines. */
-export function priced(label: string, price: number): string {
-  return say(`${label} (${diamonds(price)})`, `${label}\n${diamonds(price)}`);
 }
 
 export function power(battleScore: number | long): string {

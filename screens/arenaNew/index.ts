@@ -4,19 +4,8 @@ import { ArenaNewControl } from 'com/game/arenaNew/control/ArenaNewControl';
 import { ArenaNewCfgObj } from 'com/game/arenaNew/model/ArenaNewCfgObj';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
-import {
-  headOf,
-  leaveFight,
-  link,
-  opponent,
-  priced,
-  role,
-  scoreChanges,
-  signed,
-  stageDialog,
-  tickets,
-} from '../arena/parts';
-import { board, log, ranking, result, type Screen, type Screens, say, OVER_MAIN } from '../kit';
+import { headOf, leaveFight, link, opponent, role, scoreChanges, signed, stageDialog, tickets } from '../arena/parts';
+import { board, log, ranking, result, type Screen, type Screens, say, OVER_MAIN, priced } from '../kit';
 import { shop } from '../mall/shop';
 import { type Arena, champion, copy } from './arenas';
 

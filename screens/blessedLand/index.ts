@@ -6,8 +6,20 @@ import { BlessedLandModel } from 'com/game/blessedLand/model/BlessedLandModel';
 import { TerritoryResourceCfgObj } from 'com/game/blessedLand/model/TerritoryResourceCfgObj';
 import type { ResourceVO, SM_BlessedLandFindInfo, SM_BlessedLandRecords } from 'com/zkProtocol/blessedland';
 import { rewardOf } from '../activities/tabs';
-import { link, priced } from '../arena/parts';
-import { board, dialog, log, type Row, type Screen, type Screens, say, stepper, toggle, OVER_MAIN } from '../kit';
+import { link } from '../arena/parts';
+import {
+  board,
+  dialog,
+  log,
+  type Row,
+  type Screen,
+  type Screens,
+  say,
+  stepper,
+  toggle,
+  OVER_MAIN,
+  priced,
+} from '../kit';
 
 const FREE_REFRESHES = 3;
 const REFRESH_PRICE = 10;

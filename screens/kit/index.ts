@@ -12,6 +12,7 @@ export {
   levelText,
   log,
   moment,
+  priced,
   ranking,
   result,
   rewards,

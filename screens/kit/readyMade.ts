@@ -59,6 +59,11 @@ export function diamonds(count: number): string {
   return say(`${count}钻石`, `${count} diamonds`);
 }
 
+/** The label of a button that takes diamonds. The English one needs two lines. */
+export function priced(label: string, price: number): string {
+  return say(`${label} (${diamonds(price)})`, `${label}\n${diamonds(price)}`);
+}
+
 /** "12级" */
 export function levelText(level: number): string {
   return say(`${level}级`, `Lv.${level}`);

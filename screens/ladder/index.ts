@@ -15,7 +15,7 @@ import { TeamGroup } from 'com/game/team/model/TeamGroup';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { BattleReportLogBundleVO } from 'com/zkProtocol/fight';
 import type { SM_CrossLaddeWholeRank } from 'com/zkProtocol/ladder';
-import { link, power, priced, rankBand, signed, standing, tickets, wornHead } from '../arena/parts';
+import { link, power, rankBand, signed, standing, tickets, wornHead } from '../arena/parts';
 import {
   type Block,
   board,
@@ -28,6 +28,7 @@ import {
   type Screens,
   track,
   OVER_MAIN,
+  priced,
 } from '../kit';
 import { askRanking, rankPage } from '../rank/rankPage';
 

@@ -10,8 +10,8 @@ import { RankModel } from 'com/game/rank/model/RankModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
-import { link, power, priced, rankBand, role } from '../arena/parts';
-import { board, isLit, ranking, result, type Row, say, type Screens, track, OVER_MAIN } from '../kit';
+import { link, power, rankBand, role } from '../arena/parts';
+import { board, isLit, ranking, result, type Row, say, type Screens, track, OVER_MAIN, priced } from '../kit';
 import { shop } from '../mall/shop';
 
 const DAILY_REWARD = 1;
