@@ -187,12 +187,7 @@ const AllianceMassTeamDetialPanel = board((screen) => {
         ask: say('确定解散队伍吗？消耗的体力不返还。', 'Dismiss the hunt? The energy spent on it is lost.'),
         tap: () => protocol.reqDismissAssemble(),
       },
-      isGathering &&
-        !leads && {
-          label: say('退出', 'Leave'),
-          ask: say('确定退出队伍吗？', 'Leave the team?'),
-          tap: () => protocol.reqQuitAssemble(),
-        },
+      isGathering && !leads && { label: say('退出', 'Leave'), tap: () => protocol.reqQuitAssemble() },
     ],
   };
 }, OVER_THAT);

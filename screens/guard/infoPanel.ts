@@ -53,7 +53,7 @@ export const GuardInfoPanel = board(
               label: say('遣散', 'Release'),
               quiet: true,
               enabled: isSpare(guard),
-              ask: say(`遣散${nameOf(guard)}？它不会再回来。`, `Release ${nameOf(guard)}? It will not come back.`),
+              ask: say(`遣散${nameOf(guard)}？它不会再回来。`, `Release ${nameOf(guard)} for good?`),
               tap: () => protocol.Req_CM_ReleaseGuard(objectId),
             },
           ],
