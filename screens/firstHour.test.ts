@@ -10,7 +10,7 @@ import { onScreen } from './kit/testBoard';
 import { FeatureScreen } from './plain/FeatureScreen';
 import { expect, test } from 'vitest';
 import { anchors } from 'world/features/guide/content';
-import type { Goal } from 'world/features/tasks/content';
+import type { Goal } from 'world/features/task/content';
 import type { NewBoxUpgradePanel } from './box/NewBoxUpgradePanel';
 import { type Play, play } from 'tests/play';
 

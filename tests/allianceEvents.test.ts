@@ -3,7 +3,7 @@ import type { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { it } from 'vitest';
 import { ALLIANCE_FUNCTION } from 'world/features/alliance/content';
-import { count } from 'world/features/tasks/server';
+import { count } from 'world/features/task/server';
 import { MINUTE } from 'world/game/Clock';
 import { type Holding, partOf } from './client';
 import { visit } from './visit';

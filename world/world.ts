@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { collectTables } from './content/build';
-import { addPaymentService } from './features/payments/orders';
+import { addPaymentService } from './features/recharge/orders';
 import type { Feature } from './game/feature';
 import { GameServer } from './game/GameServer';
 import type { Random } from './game/random';

@@ -19,7 +19,7 @@ import { ALLIANCE_COIN, ALLIANCE_FUNCTION } from 'world/features/alliance/conten
 import { BOSS, BOSS_FUNCTION } from 'world/features/allianceBoss/content';
 import { COMPETITION_FUNCTION, ENROLMENT_FUNCTION } from 'world/features/allianceCompetition/content';
 import { countOf } from 'world/features/bag/server';
-import { count } from 'world/features/tasks/server';
+import { count } from 'world/features/task/server';
 import { make, toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';
 import { onScreen } from '../kit/testBoard';

@@ -11,7 +11,7 @@ import { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import { type Play, play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { notices } from 'world/features/allianceMobilization/content';
-import { count } from 'world/features/tasks/server';
+import { count } from 'world/features/task/server';
 import { MINUTE } from 'world/game/Clock';
 import { make, toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';

@@ -4,7 +4,7 @@ import { CM_FightArmorOneKeyOperate } from 'com/zkProtocol/fightarmor';
 import type { Node } from 'engine';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
-import { eliteId } from 'world/features/elites/content';
+import { eliteId } from 'world/features/elitemonster/content';
 import { guardsOf } from 'world/features/guard/guards';
 import { toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';

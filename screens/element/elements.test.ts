@@ -5,7 +5,7 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
-import { ELEMENTS, ESSENCE, LEAF } from 'world/features/elements/content';
+import { ELEMENTS, ESSENCE, LEAF } from 'world/features/element/content';
 
 async function withLeafSpirit() {
   const game = await play('everything', { language: 'en' });

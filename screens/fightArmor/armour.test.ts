@@ -4,7 +4,7 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
-import { ARMOUR, STEEL } from 'world/features/armour/content';
+import { ARMOUR, STEEL } from 'world/features/fightArmor/content';
 import { Skill } from 'world/features/battle/content';
 import { toLong } from 'world/game/make';
 

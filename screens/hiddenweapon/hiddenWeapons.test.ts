@@ -4,7 +4,7 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
-import { HIDDEN_WEAPONS, weapons } from 'world/features/hiddenWeapons/content';
+import { HIDDEN_WEAPONS, weapons } from 'world/features/hiddenweapon/content';
 
 const [DART, FROST_DART] = weapons.map(({ id }) => id);
 const SUIT = DART;

@@ -22,7 +22,7 @@ import { addScore } from 'world/features/activities/score';
 import { boxTicket } from 'world/features/bag/content';
 import { items } from 'world/features/bag/goods';
 import { countOf, pay } from 'world/features/bag/server';
-import { ESSENCE } from 'world/features/elements/content';
+import { ESSENCE } from 'world/features/element/content';
 import { make } from 'world/game/make';
 import { type Player } from 'world/game/Player';
 import { isBadgeOn, owned, playRich, purse } from '../gifts/testPlayer';

@@ -4,7 +4,7 @@ import { SoulLoopIntimacyModel } from 'com/game/soulLoopIntimacy/SoulLoopIntimac
 import { SoulLoopIntimacyRed } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyRed';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
-import { charms } from 'world/features/intimacy/content';
+import { charms } from 'world/features/soulLoopIntimacy/content';
 
 it('lights a slot when its charm comes, and raises that slot alone', async () => {
   const game = await play({ language: 'en' });

@@ -9,7 +9,7 @@ import { CM_UpgradeWing, CM_WingResource, SM_WingInfo, WingVO } from 'com/zkProt
 import { play } from 'tests/play';
 import { quiet } from 'tests/tools/quiet';
 import { expect, it, vi } from 'vitest';
-import { FEATHER, TOP_LEVEL, WING_DEW, WINGS } from 'world/features/wings/content';
+import { FEATHER, TOP_LEVEL, WING_DEW, WINGS } from 'world/features/wingRefine/content';
 import { make } from 'world/game/make';
 
 const dot = () => ReddotControl.ins.GetValue('WingRefine');

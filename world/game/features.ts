@@ -6,7 +6,7 @@ export type Features = ReadonlyMap<string, Feature>;
  * What all others build on. The player's detail opens the main screen; after a reconnect clients go on when the box
  * comes, so all that its answers may have changed stands before it.
  */
-const FIRST = ['profile', 'settings', 'bag', 'growth', 'equipment', 'awakening', 'tasks', 'box'];
+const FIRST = ['profile', 'settings', 'bag', 'growth', 'equip', 'awakening', 'task', 'box'];
 const FUNCTION_LIST = 'functions';
 
 /** In the order in which they are told. */

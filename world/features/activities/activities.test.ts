@@ -10,7 +10,7 @@ import { noticesIn, only, TestPlayer, testServer } from '../../game/testServer';
 import { countOf } from '../bag/server';
 import { ticketId } from '../box/rules';
 import { isOpen } from '../functions/server';
-import { count } from '../tasks/server';
+import { count } from '../task/server';
 import { refusals } from './content';
 import { joinTables, openBoxes, type Prize, pool, prizeId, score, type Task, taskId, withActivities } from './rows';
 import { standingOf } from './runs';

@@ -13,7 +13,7 @@ import { pickByWeight } from '../../game/random';
 import { type Goods, items } from '../bag/goods';
 import { give, pay, reward, shownItems } from '../bag/server';
 import { isOpen } from '../functions/server';
-import { count } from '../tasks/server';
+import { count } from '../task/server';
 import { runOf } from './calendar';
 import { refusals } from './content';
 import { addScore, goodsOfReward, pointsIn } from './score';

@@ -6,7 +6,7 @@ import { refusals } from '../activities/content';
 import { needRun } from '../activities/runs';
 import { type Definition, type Goods, readGoods } from '../bag/goods';
 import { reward } from '../bag/server';
-import { type Grant } from '../payments/server';
+import { type Grant } from '../recharge/server';
 
 /** A line of a track: a free one, or one that is bought. */
 export interface Line<Row> {

@@ -13,7 +13,7 @@ import { type Player } from '../../game/Player';
 import { needRun, standingOf } from '../activities/runs';
 import { addScore, claimTier } from '../activities/score';
 import { isOpen } from '../functions/server';
-import { forgetPurchases } from '../payments/server';
+import { forgetPurchases } from '../recharge/server';
 import { GIFT_ACTIVITY, SCORE_ACTIVITY, PASS_FUNCTION, PASS_PRODUCT } from './content';
 import { type Track, claimLines, creamAndApex, newTrack, unlocking } from './lines';
 

@@ -22,14 +22,14 @@ import {
   settle,
   ticketId,
 } from './rules';
-import { toEquipment } from '../equipment/server';
+import { toEquipment } from '../equip/server';
 import { SECOND } from '../../game/Clock';
 import { feature, on } from '../../game/feature';
 import { items, readGoods } from '../bag/goods';
 import { make, toLong } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
-import { count, updateTasks } from '../tasks/server';
+import { count, updateTasks } from '../task/server';
 
 declare module '../../game/feature' {
   interface PlayerState {

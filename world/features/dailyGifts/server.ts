@@ -13,7 +13,7 @@ import { type Player } from '../../game/Player';
 import { readGoods } from '../bag/goods';
 import { give, pay } from '../bag/server';
 import { isOpen } from '../functions/server';
-import { SOLD_OUT } from '../payments/content';
+import { SOLD_OUT } from '../recharge/content';
 import { DAILY_GIFTS_FUNCTION } from './content';
 
 type Pack = SourceRow<'DAILYGIFTSRESOURCE'>;

@@ -4,7 +4,7 @@ import { make } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import { awakenedSlots } from '../awakening/server';
-import { wornHolds } from '../equipment/server';
+import { wornHolds } from '../equip/server';
 import { attributeContainer } from '../growth/server';
 import { looksOf } from '../profile/looks';
 

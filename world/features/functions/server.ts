@@ -7,7 +7,7 @@ import { make } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import { whole } from '../console/words';
-import { mainTask } from '../tasks/server';
+import { mainTask } from '../task/server';
 
 declare module '../../game/feature' {
   interface PlayerState {

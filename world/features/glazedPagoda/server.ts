@@ -9,7 +9,7 @@ import { needRun } from '../activities/runs';
 import { addScore, goodsOfReward } from '../activities/score';
 import { reward } from '../bag/server';
 import { isOpen } from '../functions/server';
-import { forgetPurchases } from '../payments/server';
+import { forgetPurchases } from '../recharge/server';
 import { HIGH_ACTIVITY, PAGODA_DRAW, PAGODA_FUNCTION, PASS_ACTIVITY, PASS_PRODUCT, RECHARGE_ACTIVITY } from './content';
 
 declare module '../../game/feature' {

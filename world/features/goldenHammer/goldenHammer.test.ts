@@ -5,7 +5,7 @@ import { UserObj } from 'com/game/model/UserObj';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { addPiece } from '../box/server';
-import { count } from '../tasks/server';
+import { count } from '../task/server';
 import { toLong } from '../../game/make';
 
 it('lets sales bring more experience with each step, as the screen tells', async () => {

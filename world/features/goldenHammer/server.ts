@@ -5,7 +5,7 @@ import { feature, on } from '../../game/feature';
 import { need } from '../../game/notices';
 import { isOpen } from '../functions/server';
 import { sendAttributes } from '../growth/server';
-import { progressOf } from '../tasks/server';
+import { progressOf } from '../task/server';
 
 declare module '../../game/feature' {
   interface PlayerState {

@@ -7,7 +7,7 @@ import { collectTables } from '../../content/build';
 import { useTables } from '../../content/useTables';
 import { Signs } from '../../login/signs';
 import { findPiece, type Piece } from '../box/rules';
-import { toEquipment } from '../equipment/server';
+import { toEquipment } from '../equip/server';
 import { GameServer } from '../../game/GameServer';
 import { attributeContainer, scoreOf } from './server';
 import type { Player } from '../../game/Player';

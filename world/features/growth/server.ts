@@ -6,7 +6,7 @@ import { type Attributes, battleScore, finalAttributes, readAttributes, scaled, 
 import { awakenedBonus } from '../awakening/server';
 import { addItem } from '../bag/server';
 import { experienceNeeded, type Growth, grow, ticketId, ticketsPerLevel } from '../box/rules';
-import { wornAttributes } from '../equipment/server';
+import { wornAttributes } from '../equip/server';
 import { whole } from '../console/words';
 import { openAllFunctions, updateFunctions } from '../functions/server';
 import { feature, on } from '../../game/feature';
@@ -14,7 +14,7 @@ import { make, toLong, toMap } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import type { Tables } from '../../game/tables';
-import { addStageTasks, areStageTasksDone, endSkippedStages } from '../tasks/server';
+import { addStageTasks, areStageTasksDone, endSkippedStages } from '../task/server';
 
 interface GrowthState extends Growth {
   /** Stage of the player's career; each has a highest level, and a rebirth leads to the next. */

@@ -16,7 +16,7 @@ import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import { readGoods, readItems } from '../bag/goods';
 import { pay } from '../bag/server';
-import { count } from '../tasks/server';
+import { count } from '../task/server';
 import { BAG_FULL, kinds, Refresh, Setting } from './content';
 import { guardsOf, newGuard, toGuard, welcome } from './guards';
 

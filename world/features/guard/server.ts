@@ -26,7 +26,7 @@ import { give, pay, reward } from '../bag/server';
 import { isOpen } from '../functions/server';
 import { type Attributes, readAttributes, scaled, sum } from '../growth/attributes';
 import { sendAttributes } from '../growth/server';
-import { count } from '../tasks/server';
+import { count } from '../task/server';
 import { BREAK_STONE, kinds, Setting } from './content';
 import {
   attributesOfGuard,

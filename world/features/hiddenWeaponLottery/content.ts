@@ -1,6 +1,6 @@
 import { coins, content, diamonds, item, ownIds, say } from '../../content/declare';
 import { pool } from '../activities/rows';
-import { COG } from '../hiddenWeapons/content';
+import { COG } from '../hiddenweapon/content';
 
 export const GADGET_DRAW = 31288;
 export const GADGET_KEY = ownIds(GADGET_DRAW)(1);

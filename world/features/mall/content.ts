@@ -1,6 +1,6 @@
 import { coins, content, diamonds, item, ownIds, say } from '../../content/declare';
 import { awakenStone, boxTicket, hourglass, tokenCoin } from '../bag/content';
-import { TOKEN_PACK } from '../payments/content';
+import { TOKEN_PACK } from '../recharge/content';
 
 export const MALL_FUNCTION = 1016;
 const id = ownIds(MALL_FUNCTION);

@@ -8,9 +8,9 @@ import type { Player } from '../../game/Player';
 import { type Definition, type Goods, readGoods } from '../bag/goods';
 import { give, pay, shownItems } from '../bag/server';
 import { serverDay } from '../functions/server';
-import { SOLD_OUT, TOP_UP_FUNCTION } from '../payments/content';
-import { forgetPurchases } from '../payments/server';
-import { count, progressOf } from '../tasks/server';
+import { SOLD_OUT, TOP_UP_FUNCTION } from '../recharge/content';
+import { forgetPurchases } from '../recharge/server';
+import { count, progressOf } from '../task/server';
 import { MALL_FUNCTION } from './content';
 
 export type ShopRow = SourceRow<'MALLRESOURCE'> & { id: number };

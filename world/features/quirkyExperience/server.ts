@@ -35,7 +35,7 @@ const POINTS = 10;
 
 export default feature({
   functions: [DISPEL_FUNCTION],
-  after: ['elites'],
+  after: ['elitemonster'],
   fresh: () => ({ dispel: { monsters: [], sent: [] } }),
   runs: { [DISPEL]: { begin: ({ game, state }) => (state.dispel = { monsters: newMonsters(game), sent: [] }) } },
   taskModules: {

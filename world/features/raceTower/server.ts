@@ -17,8 +17,8 @@ import { challenge } from '../battle/challenge';
 import { monsters } from '../battle/teams';
 import { guardById } from '../guard/guards';
 import { teamWith } from '../guard/team';
-import { NO_SWEEP_LEFT } from '../personalBoss/content';
-import { count } from '../tasks/server';
+import { NO_SWEEP_LEFT } from '../PersonBoss/content';
+import { count } from '../task/server';
 import { ALL_BOUGHT, MOST_BOUGHT, RACE_CLOSED, RACE_DUNGEON, RACE_FUNCTION, SWEEP_PRICES } from './content';
 
 declare module '../../game/feature' {

@@ -14,7 +14,7 @@ import { give, reward, shownInfos } from '../bag/server';
 import { challenge } from '../battle/challenge';
 import { fightOnMap, mapReward } from '../battle/maps';
 import { isOpen } from '../functions/server';
-import { count } from '../tasks/server';
+import { count } from '../task/server';
 import { dungeonOfRoad, HARD_ROAD_FUNCTION, ROAD_ENDS, ROAD_FUNCTION, ROAD_RANK_FUNCTION } from './content';
 
 declare module '../../game/feature' {

@@ -12,7 +12,7 @@ import { readGoods } from '../bag/goods';
 import { countOf } from '../bag/server';
 import { type Track, claimLines, newTrack, onRowClaim, unlocking } from '../battlePass/lines';
 import { isOpen } from '../functions/server';
-import { forgetPurchases } from '../payments/server';
+import { forgetPurchases } from '../recharge/server';
 import { HUNT_BADGE, huntPass, signPass, thirtyDays } from './content';
 
 declare module '../../game/feature' {

@@ -8,7 +8,7 @@ import { hourglass } from '../bag/content';
 import { items, readGoods } from '../bag/goods';
 import { needGoods, pay, reward } from '../bag/server';
 import { isOpen } from '../functions/server';
-import { count } from '../tasks/server';
+import { count } from '../task/server';
 import { BOX_VIDEO_FUNCTION, WAIT_NOTICE } from './content';
 
 declare module '../../game/feature' {

@@ -23,7 +23,7 @@ import { prizeId } from 'world/features/activities/rows';
 import { countOf } from 'world/features/bag/server';
 import { SHOVEL } from 'world/features/boneTreasure/content';
 import { PASS_PRODUCT, PRISM } from 'world/features/glazedPagoda/content';
-import { count } from 'world/features/tasks/server';
+import { count } from 'world/features/task/server';
 import { make } from 'world/game/make';
 import { atEvent, isHidden, LAST_DAY } from './testEvents';
 

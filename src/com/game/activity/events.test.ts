@@ -22,7 +22,7 @@ import { onScreen } from 'screens/kit/testBoard';
 import { expect, it, vi } from 'vitest';
 import { refusals } from 'world/features/activities/content';
 import { packId, taskId, tierId } from 'world/features/activities/rows';
-import { count } from 'world/features/tasks/server';
+import { count } from 'world/features/task/server';
 import { make } from 'world/game/make';
 import { ticketId } from 'world/features/box/rules';
 import { ActivityModel } from './model/ActivityModel';

@@ -4,7 +4,7 @@ import { MallControl } from 'com/game/mall/control/MallControl';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { packId } from 'world/features/activities/rows';
-import { count } from 'world/features/tasks/server';
+import { count } from 'world/features/task/server';
 
 export const LAST_DAY = 'time +4d';
 /** Numbered dots follow within this time. */

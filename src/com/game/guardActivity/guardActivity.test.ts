@@ -12,7 +12,7 @@ import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
 import { ownIds } from 'world/content/declare';
-import { count } from 'world/features/tasks/server';
+import { count } from 'world/features/task/server';
 import { GUARD_EVENT_FUNCTION, POST_ITEM, Turnplate } from './constants';
 
 const [EVENT, WHEEL] = ['GuardActivityMainPanel', 'GuardTurnplateActPanel'];

@@ -12,7 +12,7 @@ import { play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
 import { hourglass, tokenCoin } from 'world/features/bag/content';
 import { goods, MALL_FUNCTION, packs } from 'world/features/mall/content';
-import { SOLD_OUT } from 'world/features/payments/content';
+import { SOLD_OUT } from 'world/features/recharge/content';
 import { NOT_NOW } from 'world/game/notices';
 import { MallControl } from './control/MallControl';
 import { CoinMallCfgObj } from './model/CoinMallCfgObj';

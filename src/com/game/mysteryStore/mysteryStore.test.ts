@@ -4,7 +4,7 @@ import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { MYSTERY_FUNCTION, MYSTERY_TAB } from 'world/features/mysteryStore/content';
-import { SOLD_OUT } from 'world/features/payments/content';
+import { SOLD_OUT } from 'world/features/recharge/content';
 import { NOT_NOW } from 'world/game/notices';
 import { MysteryStoreControl } from './control/MysteryStoreControl';
 import { MysteryStoreModel } from './model/MysteryStoreModel';

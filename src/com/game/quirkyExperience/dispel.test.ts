@@ -7,7 +7,7 @@ import { timer } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
-import { eliteId } from 'world/features/elites/content';
+import { eliteId } from 'world/features/elitemonster/content';
 import { QuirkyMissionControl } from './control/QuirkyMissionControl';
 import { QuirkyExperienceModel } from './model/QuirkyExperienceModel';
 import { QuirkyGiftPackageModel } from './model/QuirkyGiftPackageModel';

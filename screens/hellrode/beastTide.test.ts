@@ -1,0 +1,47 @@
+import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { HellRodeModel } from 'com/game/hellrode/model/HellRodeModel';
+import { CM_BeastTideChallenge, SM_BeastTideServerReward } from 'com/zkProtocol/beasttide';
+import { finishFight, leaveResult } from 'screens/battle/testFights';
+import { onScreen } from 'screens/kit/testBoard';
+import { play } from 'tests/play';
+import { expect, it } from 'vitest';
+import { TIDE_FUNCTION } from 'world/features/hellrode/content';
+
+const dots = () => [HellRodeModel.ins.checkHellRodeRewRed(), HellRodeModel.ins.checkHellRodeAchieveRed()];
+
+it('goes on by itself, stops from the bar, and pays both kinds of rewards', async () => {
+  const game = await play('everything', { language: 'en' });
+  const model = HellRodeModel.ins;
+  await game.open(TIDE_FUNCTION);
+  expect(dots()).toEqual([false, false]);
+  await game.tap('Auto');
+  await game.until(
+    () => game.texts().includes('Wave 2') && !game.isOpen('FightResultWinPanel') && model.curRound === 2,
+  );
+  await game.tap('Stop');
+  await game.until(() => model.curRound === 3 && !DungeonControl.ins.curDungeon);
+  await game.settle();
+  expect(game.sent(CM_BeastTideChallenge)).toHaveLength(2);
+  expect(dots()).toEqual([true, true]);
+
+  onScreen('HellRodePanel').tap('Claim').tap('Server prizes').tap('Claim').tap('Ranking');
+  await game.settle();
+  expect(dots()).toEqual([false, false]);
+  await game.receive(SM_BeastTideServerReward);
+  expect(dots()).toEqual([false, true]);
+  expect(model.getRewArr().map(({ res }) => res.id)).toEqual([2, 3, 1]);
+  expect([model.getStartRewId(), model.getCurShowRankId(), model.getMaxRewId()]).toEqual([4, 5, 5]);
+  expect(onScreen('HellRodePanel').rows[0]).toMatchObject({ rank: 1 });
+});
+
+it('ends Auto with a loss, and says so', async () => {
+  const game = await play('level 16', { language: 'en' });
+  await game.open(TIDE_FUNCTION);
+  await game.tap('Auto');
+  await game.until(() => !HellRodeModel.ins.isAuto);
+  expect(await finishFight(game)).toBe('lost');
+  expect(game.texts().join()).toContain('Auto has stopped');
+  expect(game.texts('HellRodeDungeonPanel')).not.toContain('Stop');
+  await leaveResult(game);
+  expect(DungeonControl.ins.curDungeon).toBeNull();
+});
