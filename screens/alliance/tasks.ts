@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { TaskStatus } from 'com/game/activity/model/tasks';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
@@ -22,7 +23,6 @@ import { isLit } from './entrances';
 const MODULE = 4;
 const SCORE_TIERS = 101422;
 const PAID_REFRESH = 1;
-const DIAMONDS = 1;
 const operations = { bargain: 1, buy: 2 };
 
 export const AllianceTaskNewPanel = board((screen) => {
@@ -98,7 +98,7 @@ export const AllianceTaskPanel = board((screen) => {
   const info = AllianceModel.ins.allianceTaskMainInfo;
   return {
     title: say('联盟委托', 'Errands'),
-    currencies: [DIAMONDS],
+    currencies: [Item.DIAMONDS],
     rows: info?.taskVos.map((task) => errandRow(screen, task)) ?? [],
     empty: say('今天的委托都完成了', 'All of today’s errands are done'),
     buttons: [

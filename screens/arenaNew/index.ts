@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { Operation } from 'com/game/arena/constant/ArenaConst';
 import { COPY_COIN, COPY_SHOP } from 'com/game/arenaNew/constants';
 import { ArenaNewControl } from 'com/game/arenaNew/control/ArenaNewControl';
@@ -11,8 +12,6 @@ import { type Arena, champion, copy } from './arenas';
 
 type ArenaOf = (screen: Screen) => Arena;
 
-const DIAMONDS = 1;
-
 const challengePanel = (arenaOf: ArenaOf) =>
   board((screen) => {
     const arena = arenaOf(screen);
@@ -20,7 +19,7 @@ const challengePanel = (arenaOf: ArenaOf) =>
     const price = Number(model.getChallengeCost());
     return {
       title: arena.name,
-      currencies: [DIAMONDS],
+      currencies: [Item.DIAMONDS],
       lines: [tickets(arena.tickets, model.getTicketLimitNum())],
       rows: arena.targets.map((rival) => opponent(rival, rival.name, rival.value, () => arena.challenge(rival))),
       buttons: [link(say('刷新', 'Refresh'), arena.refresh), link(priced(say('购买', 'Buy'), price), arena.buy)],

@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { long } from 'com/common/connect/utils/long';
 import { ForestBossControl } from 'com/game/forestBoss/control/ForestBossControl';
 import type { ReliveFields } from 'com/game/forestBoss/control/screens';
@@ -11,7 +12,6 @@ import { ForestBossMainPanel } from './ForestBossMainPanel';
 import { bossName, killsText, lineName } from './parts';
 
 const FIRST_LINE = 1;
-const DIAMOND = 1;
 const INSPIRE_PRICE = 10;
 
 const roomOf = (id: number) => ForestBossCfgObj.ins.getForestBossMapById(id);
@@ -120,7 +120,10 @@ const ForestBossInspirePanel = dialog(({ watch }) => {
   return (
     curCfg && {
       title: say('鼓舞', 'Inspire'),
-      lines: [{ label: say('攻击', 'Attack'), value: `+${model.inspireVal}%` }, costs([[DIAMOND, INSPIRE_PRICE]])],
+      lines: [
+        { label: say('攻击', 'Attack'), value: `+${model.inspireVal}%` },
+        costs([[Item.DIAMONDS, INSPIRE_PRICE]]),
+      ],
       buttons: [{ label: say('提升攻击', 'Raise attack'), tap: () => protocol.neutralBossMapInspire(curCfg.id) }],
     }
   );

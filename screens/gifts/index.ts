@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { DailyOfferModel } from 'com/game/dailyOffer/DailyOfferModel';
 import { DailyOfferProtocol } from 'com/game/dailyOffer/DailyOfferProtocol';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
@@ -34,7 +35,6 @@ import { type Button, type Row, type Screens, board, choice, dialog, say, track,
 import { contentsOf, payButton, soldOut } from '../mall/shop';
 import { claimButton, freeReward, paidLine } from './buttons';
 
-const DIAMONDS = 1;
 const LIFELONG = { claimId: 3, product: 303 };
 
 const nameOf = (functionId: number) => ButtonSortCfgObj.ins.getButtonNameById(functionId);
@@ -98,7 +98,7 @@ const DailyGiftPanel = board((screen) => {
     rows: packs.map((pack) => ({
       name: pack.name,
       rewards: pack.reward,
-      costs: [pack.gold > 0 && ([DIAMONDS, pack.gold] as const)],
+      costs: [pack.gold > 0 && ([Item.DIAMONDS, pack.gold] as const)],
       button: buttonOf(pack),
     })),
   };

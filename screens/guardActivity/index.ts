@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { long } from 'com/common/connect/utils/long';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { canPay } from 'com/game/bag/costs';
@@ -15,8 +16,6 @@ import { guardRow, Layer, sortedGuards } from '../guard/parts';
 import { type Block, board, type Page, type Row, type Screens, say } from '../kit';
 import { rankPage } from '../rank/rankPage';
 import { heldDrawTab } from './heldDrawTab';
-
-const COINS = 2;
 
 const GuardActivityMainPanel = board((screen) => {
   const model = GuardActivityModel.ins;
@@ -50,7 +49,7 @@ function dispatchPage(): Page {
     pinned: [
       {
         name: say(`收益：${income}`, `Income: ${income}`),
-        item: [COINS, 1],
+        item: [Item.COINS, 1],
         note: say(`派遣积分：${dispatchScore}`, `Points: ${dispatchScore}`),
         button: {
           label: say('领取收益', 'Collect'),

@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { MallControl } from 'com/game/mall/control/MallControl';
@@ -9,7 +10,6 @@ import { board, costs, dialog, rewards, type Screen, type Screens, say, stepper,
 import { buysLeft, contentsOf, shop } from './shop';
 
 const TUG_SHOP = 'sub.advanceBattleSoulShop.view.AdvanceBattleSoulShopPanel';
-const DIAMONDS = 1;
 const tabTypes = [1, 3, TOKEN_TAB];
 const MOST_AT_ONCE = 99;
 
@@ -22,7 +22,7 @@ const MallMainPanel = board(
     const buy = (goods: MALLRESOURCE) => control.openMallBuyTipsPanel(goods, ...contentsOf(goods)[0]);
     return {
       title: say('商店', 'Shop'),
-      currencies: [DIAMONDS, RechargeRebateCfgObj.ins.tokenCoinId],
+      currencies: [Item.DIAMONDS, RechargeRebateCfgObj.ins.tokenCoinId],
       tab: Math.max(0, tabTypes.indexOf(firstType)),
       tabs: tabTypes.map((type, i) => ({
         label: labels[i],

@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { FlashSaleControl } from 'com/game/flashSale/control/FlashSaleControl';
 import { FlashSaleModel, PRIZE_TYPES } from 'com/game/flashSale/model/FlashSaleModel';
 import { GoldenHammerCfgObj } from 'com/game/goldenHammer/model/GoldenHammerCfgObj';
@@ -15,7 +16,6 @@ import { claimButton } from '../gifts/buttons';
 import { type Row, type Screens, board, dialog, rewards, say } from '../kit';
 import { payButton } from '../mall/shop';
 
-const DIAMONDS = 1;
 const SALE_FUNCTION = 31280;
 
 const NoobGiftMainPanel = dialog((screen) => {
@@ -62,7 +62,7 @@ const FlashSalePanel = board((screen) => {
   const chest = (place: number): Row => ({
     name: say(`${place}号宝箱`, `Chest ${place}`),
     item: rewardOf(FlashSaleResourceCfgObj.ins.getCfg(run, turn.turn, place)?.rewardId ?? 0)[0],
-    costs: [[DIAMONDS, row.consume]],
+    costs: [[Item.DIAMONDS, row.consume]],
     chosen: turn.position === place,
     button: { label: say('购买', 'Buy'), enabled: turn.position === 0, tap: () => protocol.cmFlashSaleBuy(place) },
   });

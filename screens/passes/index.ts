@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { ActivityControl } from 'com/game/activity/control/ActivityControl';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { ActivityProcessRewardCfgObj } from 'com/game/activity/model/ActivityProcessRewardCfgObj';
@@ -33,7 +34,6 @@ import { claimButton, freeReward, paidLine } from '../gifts/buttons';
 import { type Page, type Screens, board, choice, dialog, say, track, OVER_MAIN } from '../kit';
 import type { Visit } from '../kit/Visit';
 
-const DIAMONDS = 1;
 const HUNT_PASS_ACTIVITY = 10160;
 const THIRTY_DAY_ACTIVITY = 90000;
 
@@ -232,7 +232,11 @@ function digPage({ watch }: Visit): Page {
     });
     return (
       row &&
-      !model.isUnlock(line) && { name, costs: [[DIAMONDS, Number(row.condition)] as const], button: buy(row.stage) }
+      !model.isUnlock(line) && {
+        name,
+        costs: [[Item.DIAMONDS, Number(row.condition)] as const],
+        button: buy(row.stage),
+      }
     );
   };
   const levels = FiveDayBPResourceCfgObj.ins.getCfgs(model.subActivityId).map((row) => ({

@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { BossActivity } from 'com/game/kelderChallenge/BossActivity';
 import { LotteryControl } from 'com/game/lottery/control/LotteryControl';
 import { SearchTreasureControl } from 'com/game/treasure/control/SearchTreasureControl';
@@ -7,7 +8,6 @@ import { packsTab, rewardOf, timeLeft } from '../activities/tabs';
 import { bossesTab } from '../kelderChallenge/bossesTab';
 import { board, costs, type Page, result, rewards, type Screens, say } from '../kit';
 
-const DIAMONDS = 1;
 /** The functions of the tabs. */
 const TABS = [31032, 31033, 31034];
 
@@ -50,7 +50,7 @@ function searchPage({ luckyValue, bigPrizes, normalPrizes, isFreeTime, useDiamon
       { text: say('普通奖励', 'Ordinary prizes'), tone: 'heading' },
       rewards(ordinary.flatMap(({ rewardId }) => rewardOf(rewardId))),
     ],
-    pinned: [!isFreeTime && costs([[DIAMONDS, useDiamond]])],
+    pinned: [!isFreeTime && costs([[Item.DIAMONDS, useDiamond]])],
     buttons: [
       {
         label: say('奖池', 'Contents'),

@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
 import type { FlyRecord } from 'com/game/attribute/view/IFlyAction';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -24,8 +25,7 @@ import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { FunctionOpening } from './FunctionOpening';
 import { SCORE_CHANGE, ScoreFlyUp } from './ScoreFlyUp';
 
-const [GOLD, TICKET] = [1, 10000];
-const flySounds: Readonly<Record<number, number>> = { [GOLD]: 102, [TICKET]: 103 };
+const flySounds: Readonly<Record<number, number>> = { [Item.DIAMONDS]: 102, [Item.BOX_TICKET]: 103 };
 const FLYING_ICONS = 5;
 const FLY_TIME = 800;
 /** Counts wait no longer for an animation that never ends, as after a refused sale. */
@@ -221,7 +221,7 @@ export class MainTopControl extends EventDispatcher {
     this.isWaitAnim = true;
     for (let i = 0; i < FLYING_ICONS; i++) FlyAnimCell.fly(itemId);
     const before = Math.max(BagModel.ins.getItemNumByModelId(itemId) - gain, 0);
-    if (itemId === TICKET) NewBoxControl.ins.panelTop?.forceSetNum(before);
+    if (itemId === Item.BOX_TICKET) NewBoxControl.ins.panelTop?.forceSetNum(before);
     else this.getCurrencyCell(itemId)?.forceSetNum(before);
     GSoundManager.ins.playSound(sound);
     timer.once(FLY_TIME, this, this.endFlight, [itemId, gain], false);
@@ -229,7 +229,7 @@ export class MainTopControl extends EventDispatcher {
   private endFlight(itemId: number, gain: number) {
     this.isWaitAnim = false;
     this.getCurrencyCell(itemId)?.updateNumWithAnim();
-    if (itemId === TICKET) NewBoxControl.ins.panelTop?.updateNumWithAnim(gain);
+    if (itemId === Item.BOX_TICKET) NewBoxControl.ins.panelTop?.updateNumWithAnim(gain);
   }
 
   onUpdateBattleScore() {

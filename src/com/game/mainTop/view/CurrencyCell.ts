@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { CCTween, Params } from 'app';
 import { Game } from 'com/Game';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
@@ -12,7 +13,7 @@ import { CurrencyCellUI } from 'com/ui/mainView/currencies';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ClassUtils } from 'engine';
 
-const [NONE, GOLD, COIN] = [-1, 1, 2];
+const NONE = -1;
 const SHOP = 1001;
 /** Tab of the shop that sells gold. */
 const GOLD_TAB = 3;
@@ -95,14 +96,15 @@ export class CurrencyCell extends CurrencyCellUI {
     this.activityId = activityId;
     if (id === NONE) return;
     const icon = BagCfgObj.ins.getItemById(id)?.iconBag;
-    if (icon) this.setIcon(id === GOLD || id === COIN ? `skins/${icon}.png` : `art/res/zk_icon/${icon}.png`);
+    if (icon)
+      this.setIcon(id === Item.DIAMONDS || id === Item.COINS ? `skins/${icon}.png` : `art/res/zk_icon/${icon}.png`);
     this.$updateAddSign();
     this.updateCurrency();
     this.on('undisplay', this, this.$release);
     ActivityModel.ins.on('UPDATEACTIVITYSCORE_INFO', this, this.updateCurrency);
     UserObj.ins.playerInfo.on(`UPDATE_COIN_TYPE_${id}`, this, this.updateCurrency);
     BagModel.ins.on('ITEM_UPDATE', this, this.updateCurrency);
-    if (id === GOLD) GameMenuType.ins.on('OPEN_FUN_BUTTON_CHANGED', this, this.$onFunctionChange);
+    if (id === Item.DIAMONDS) GameMenuType.ins.on('OPEN_FUN_BUTTON_CHANGED', this, this.$onFunctionChange);
   }
 
   private $release() {
@@ -125,8 +127,8 @@ export class CurrencyCell extends CurrencyCellUI {
     this.btnClick.visible = isShown;
   }
   private $canAdd(): boolean {
-    if (this.itemId === GOLD) return Game.isSupportP() && UIOperUtil.checkOpen(SHOP);
-    return this.itemId !== COIN || !this.$isMain;
+    if (this.itemId === Item.DIAMONDS) return Game.isSupportP() && UIOperUtil.checkOpen(SHOP);
+    return this.itemId !== Item.COINS || !this.$isMain;
   }
 
   private $showGain(gain: number) {
@@ -143,7 +145,7 @@ export class CurrencyCell extends CurrencyCellUI {
 
   private $onClick() {
     if (this.itemId === NONE) return;
-    if (this.itemId === GOLD) MallControl.ins.openMallMainPanel(GOLD_TAB);
+    if (this.itemId === Item.DIAMONDS) MallControl.ins.openMallMainPanel(GOLD_TAB);
     else ItemTipsControl.ins.openItemTips(this.itemId, true);
   }
 }

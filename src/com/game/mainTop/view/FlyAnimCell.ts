@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { CCTween } from 'app';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
@@ -5,7 +6,6 @@ import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { Image, Point, Pool, type Sprite } from 'engine';
 
 const SIGN = 'com.game.mainTop.view.FlyAnimCell';
-const TICKET = 10000;
 const DESIGN_WIDTH = 576;
 /** How far the icons burst apart on each axis. */
 const SPREAD = 35;
@@ -48,7 +48,7 @@ export class FlyAnimCell extends Image {
 }
 
 function counterOf(itemId: number): Sprite | null {
-  if (itemId === TICKET) return NewBoxControl.ins.panelTop?.costIcon ?? null;
+  if (itemId === Item.BOX_TICKET) return NewBoxControl.ins.panelTop?.costIcon ?? null;
   const cell = MainTopControl.ins.getCurrencyCell(itemId);
   return cell?.itemId === itemId ? cell : null;
 }

@@ -1,3 +1,4 @@
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { App, Params } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { EffectByItemManager } from 'com/game/f1/effect/EffectByItemManager';
@@ -54,7 +55,6 @@ const STRIP_TOP = 167;
 /** Id of the shared layers of the main screen. */
 const SHARED = 1;
 const CACHE_SCALE = 1.5;
-const [GOLD, COIN] = [1, 2];
 const MAIL = 30036;
 /** World and alliance. */
 const CHANNELS = [1, 2];
@@ -129,8 +129,8 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
     App.send('10046');
     TopMenu.ins.init(this.topmenu);
     TopMenu.ins.refresh(false);
-    this.showCurrency('gold_Text', this.coinCurrencyCell, COIN);
-    this.showCurrency('coin_Text', this.diamondCurrencyCell, GOLD);
+    this.showCurrency('gold_Text', this.coinCurrencyCell, Item.COINS);
+    this.showCurrency('coin_Text', this.diamondCurrencyCell, Item.DIAMONDS);
     this.locks.clear();
     this.lock.visible = false;
     this.updateMiracle();
@@ -199,8 +199,8 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
   }
 
   getCurrencyCell(itemId: number): CurrencyCell | null {
-    if (itemId === GOLD) return this.diamondCurrencyCell;
-    return itemId === COIN ? this.coinCurrencyCell : null;
+    if (itemId === Item.DIAMONDS) return this.diamondCurrencyCell;
+    return itemId === Item.COINS ? this.coinCurrencyCell : null;
   }
   /** "button=" and a function id: that button of the game menu. */
   override getChildByPathEx(path: string): Node | null {
