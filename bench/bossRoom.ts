@@ -6,7 +6,7 @@ import { type Visit, visit } from 'tests/visit';
 import { roomRecord } from 'world/features/forestBoss/Room';
 import { toLong } from 'world/game/make';
 import type { Result } from '../scripts/bench';
-import { heapOf, steadyMean, pageScript } from './browser';
+import { heapOf, pageScript, steadyMean } from './browser';
 import type { fights as pageFights } from './page/fights';
 
 declare const fights: typeof pageFights;

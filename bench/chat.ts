@@ -1,7 +1,7 @@
 import { visit } from 'tests/visit';
 import { sayInChat } from 'world/features/chat/server';
 import type { Result } from '../scripts/bench';
-import { heapOf, steadyMean, pageScript } from './browser';
+import { heapOf, pageScript, steadyMean } from './browser';
 import type { chat as pageChat } from './page/chat';
 
 declare const chat: typeof pageChat;

@@ -1,10 +1,10 @@
+import type { Kind } from 'ResourceSystem/row';
+import { type TableName, tables } from 'ResourceSystem/tables';
 import { setTimeout } from 'node:timers/promises';
 import { pathToFileURL } from 'node:url';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import type { Kind } from 'ResourceSystem/row';
-import { type TableName, tables } from 'ResourceSystem/tables';
 import { writeBundle } from '../world/content/bundle';
 import { type SourceTables, toBundleTable } from '../world/content/tables';
 

@@ -1,10 +1,10 @@
 import { RoleType } from 'com/game/battleVision/constant/codes';
+import type { Result } from '../scripts/bench';
 import { collectTables } from '../world/content/build';
 import { Monster, Skill } from '../world/features/battle/content';
 import { fight, loadRules, MAX_RING } from '../world/features/battle/fight';
 import type { Team } from '../world/features/battle/teams';
 import { Tables } from '../world/game/tables';
-import type { Result } from '../scripts/bench';
 
 const FIGHTS = 100;
 const ROUNDS = 10;

@@ -2,7 +2,7 @@ import { CM_GMCommand } from 'com/zkProtocol/gm';
 import { type Visit, visit } from 'tests/visit';
 import { make } from 'world/game/make';
 import type { Result } from '../scripts/bench';
-import { heapOf, steadyMean, pageScript } from './browser';
+import { heapOf, pageScript, steadyMean } from './browser';
 import type { fights as pageFights } from './page/fights';
 
 declare const fights: typeof pageFights;

@@ -1,6 +1,6 @@
 import { type Visit, visit } from 'tests/visit';
 import type { Result } from '../scripts/bench';
-import { steadyMean, pageScript } from './browser';
+import { pageScript, steadyMean } from './browser';
 import type { grown as pageGrown } from './page/grown';
 
 declare const grown: typeof pageGrown;

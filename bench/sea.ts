@@ -1,6 +1,6 @@
 import { visit } from 'tests/visit';
 import type { Result } from '../scripts/bench';
-import { heapOf, steadyMean, pageScript } from './browser';
+import { heapOf, pageScript, steadyMean } from './browser';
 import type { sea as pageSea } from './page/sea';
 
 declare const sea: typeof pageSea;

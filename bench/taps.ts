@@ -1,8 +1,8 @@
 import type * as App from 'app';
 import type { UIManager as Manager } from 'com/f1/ui/UIManager';
 import type { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
-import type { PopManager } from 'com/game/f1/layer/PopManager';
 import type { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import type { PopManager } from 'com/game/f1/layer/PopManager';
 import type * as Engine from 'engine';
 import type { Holding } from 'tests/client';
 import { stepHome, tapAnything } from 'tests/tools/tapAnything';

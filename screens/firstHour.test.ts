@@ -5,14 +5,14 @@ import { type TaskData, taskStatus } from 'com/game/task/model/TaskData';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { type Node, stage, TouchManager } from 'engine';
-import { finishFight, leaveResult } from './battle/testFights';
-import { onScreen } from './kit/testBoard';
-import { FeatureScreen } from './plain/FeatureScreen';
+import { type Play, play } from 'tests/play';
 import { expect, test } from 'vitest';
 import { anchors } from 'world/features/guide/content';
 import type { Goal } from 'world/features/task/content';
+import { finishFight, leaveResult } from './battle/testFights';
 import type { NewBoxUpgradePanel } from './box/NewBoxUpgradePanel';
-import { type Play, play } from 'tests/play';
+import { onScreen } from './kit/testBoard';
+import { FeatureScreen } from './plain/FeatureScreen';
 
 const BAG = 39002;
 const LAST_LEVEL = 21;

@@ -11,8 +11,8 @@ import { ClassUtils, Event, type Label } from 'engine';
 import { textsOn } from 'tests/tools/onStage';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { FeatureScreen } from './plain/FeatureScreen';
 import * as sub from './index';
+import type { FeatureScreen } from './plain/FeatureScreen';
 
 const src = new URL('../src/', import.meta.url);
 

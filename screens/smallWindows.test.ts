@@ -1,14 +1,14 @@
+import { App } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { AttrShowControl } from 'com/game/attr/AttrShowControl';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { EditorController } from 'com/game/editor/EditorController';
 import { HelpCtrl } from 'com/game/help/control/HelpCtrl';
-import { UserObj } from 'com/game/model/UserObj';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { UserObj } from 'com/game/model/UserObj';
 import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
-import { App } from 'app';
 import { LocalStorage } from 'engine';
 import { type Play, play } from 'tests/play';
 import { beforeEach, expect, it, vi } from 'vitest';

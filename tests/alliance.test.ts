@@ -1,5 +1,5 @@
-import type { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
+import type { BadgeMgr } from 'com/badge/BadgeMgr';
 import { CM_KickOutMember } from 'com/zkProtocol/alliance';
 import { SM_Chat } from 'com/zkProtocol/chat';
 import { expect, it } from 'vitest';

@@ -1,6 +1,6 @@
 import { MOBILIZATION_FUNCTION } from 'com/game/allianceMobilization/model/codes';
-import type { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import type { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { it } from 'vitest';
 import { ALLIANCE_FUNCTION } from 'world/features/alliance/content';
 import { count } from 'world/features/task/server';

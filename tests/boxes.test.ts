@@ -1,15 +1,15 @@
 import type * as App from 'app';
-import type { LayerManager } from 'com/game/f1/layer/LayerManager';
 import type { Message } from 'com/common/connect/structure/Message';
+import type { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { CM_SellEquip, CM_TakeOnEquip } from 'com/zkProtocol/equip';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { coin, countOf } from 'world/features/bag/server';
-import { sendBox } from 'world/features/box/server';
 import { spoilBox } from 'world/features/box/faults';
 import { type Piece, ticketId } from 'world/features/box/rules';
+import { sendBox } from 'world/features/box/server';
 import { scoreOf } from 'world/features/growth/server';
 import type { Player } from 'world/game/Player';
 import { seeded } from 'world/game/random';

@@ -5,8 +5,8 @@ import { CM_GMCommand } from 'com/zkProtocol/gm';
 import type * as Engine from 'engine';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { addPiece } from 'world/features/box/server';
 import { slots } from 'world/features/box/rules';
+import { addPiece } from 'world/features/box/server';
 import { startWorld, type World } from 'world/world';
 import { ClientPage, partOf, startBrowser } from './client';
 

@@ -1,4 +1,5 @@
 import 'com';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { format } from 'node:util';
 import { App, Params, page } from 'app';
 import type { Message } from 'com/common/connect/structure/Message';
@@ -11,9 +12,8 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { CM_Heartbeat } from 'com/zkProtocol/player';
 import { faults, LocalStorage, loader, type Node, SoundManager, stage, TouchManager, timer, transport } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { onTestFinished, vi } from 'vitest';
 import * as screens from 'screens/index';
+import { onTestFinished, vi } from 'vitest';
 import { area } from 'world/content/menus';
 import type { Player } from 'world/game/Player';
 import { type Random, seeded } from 'world/game/random';

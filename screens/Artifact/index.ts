@@ -1,21 +1,21 @@
+import type { ARTIFACTRESOURCE, ATTRIBUTEBONUSRESOURCE } from 'ResourceSystem/csv';
 import { ArtifactUtils } from 'com/game/Artifact/ArtifactUtils';
 import { ArtifactCfgObj } from 'com/game/Artifact/model/ArtifactCfgObj';
 import { ArtifactModel } from 'com/game/Artifact/model/ArtifactModel';
 import { ArtifactProtocol } from 'com/game/Artifact/protocol/ArtifactProtocol';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
-import type { ARTIFACTRESOURCE, ATTRIBUTEBONUSRESOURCE } from 'ResourceSystem/csv';
 import {
-  board,
   attrText,
   type Block,
+  board,
   costs,
+  levelText,
   log,
   type Page,
   type Row,
   type Screen,
   type Screens,
   say,
-  levelText,
 } from '../kit';
 
 const DRAW_PRICE = [1, 50] as const;

@@ -1,11 +1,11 @@
+import type { MAPRESOURCE } from 'ResourceSystem/csv';
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { UserObj } from 'com/game/model/UserObj';
 import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { BOSS_MAP_TYPE, PersonBossModel } from 'com/game/PersonBoss/model/PersonBossModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
-import type { MAPRESOURCE } from 'ResourceSystem/csv';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { mapRow, passed } from '../battle/foes';
-import { board, type Row, type Screens, say, levelText } from '../kit';
+import { board, levelText, type Row, type Screens, say } from '../kit';
 
 const PersonBossPagePanel = board(({ watch }) => ({
   title: say('个人首领', 'Personal Boss'),

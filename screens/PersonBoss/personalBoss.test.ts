@@ -1,10 +1,10 @@
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { PersonBossModel } from 'com/game/PersonBoss/model/PersonBossModel';
 import { CM_PersonalBossSweep, SM_PersonalBossDetail, SM_PersonalBossReward } from 'com/zkProtocol/personalboss';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { finishFight, leaveResult } from 'screens/battle/testFights';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';

@@ -1,3 +1,5 @@
+import type { LOTTERYRESOURCE } from 'ResourceSystem/csv';
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { canPay } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
@@ -5,8 +7,6 @@ import { LotteryControl } from 'com/game/lottery/control/LotteryControl';
 import { LotteryModel } from 'com/game/lottery/model/LotteryModel';
 import { LotteryProtocol } from 'com/game/lottery/protocol/LotteryProtocol';
 import type { SM_LotteryDraw } from 'com/zkProtocol/lotterydraw';
-import type { LOTTERYRESOURCE } from 'ResourceSystem/csv';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { type Block, costs, type Page, say, type Tab } from '../kit';
 import type { Visit } from '../kit/Visit';
 import { rewardOf, type TabOptions } from './tabs';

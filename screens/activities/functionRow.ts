@@ -1,5 +1,5 @@
-import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { iconOf } from '../alliance/entrances';
 import { type Row, say } from '../kit';
 

@@ -1,3 +1,5 @@
+import type { ADVANCENOTICERESOURCE } from 'ResourceSystem/csv';
+import { filterRows } from 'ResourceSystem/data/rows';
 import { AdvanceNoticeControl } from 'com/game/advance/control/AdvanceNoticeControl';
 import { AdvanceNoticeCfgObj } from 'com/game/advance/model/AdvanceNoticeCfgObj';
 import { AdvanceNoticeModel } from 'com/game/advance/model/AdvanceNoticeModel';
@@ -5,8 +7,6 @@ import { GlobalData } from 'com/game/common/data/GlobalData';
 import { UserObj } from 'com/game/model/UserObj';
 import { type Definition, TableWordIndex } from 'com/utils/TableWordIndex';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import type { ADVANCENOTICERESOURCE } from 'ResourceSystem/csv';
-import { filterRows } from 'ResourceSystem/data/rows';
 import { board, type Row, type Screens, say } from '../kit';
 
 const AdvanceNoticePanel = board(({ watch }) => {

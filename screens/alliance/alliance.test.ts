@@ -1,7 +1,7 @@
-import { UserObj } from 'com/game/model/UserObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { UserObj } from 'com/game/model/UserObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { CM_ApplyForJoinAlliance, CM_CreateAlliance, CM_HandleApply, CM_KickOutMember } from 'com/zkProtocol/alliance';
 import { type Play, play } from 'tests/play';

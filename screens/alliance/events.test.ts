@@ -1,4 +1,3 @@
-import { CM_Chat } from 'com/zkProtocol/chat';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
@@ -12,6 +11,7 @@ import { UserObj } from 'com/game/model/UserObj';
 import { CM_Assist, CM_HelpAssist } from 'com/zkProtocol/alliance';
 import { CM_AllianceTaskMainInfo, CM_ReceiveTask, CM_RefreshTask } from 'com/zkProtocol/alliancetask';
 import { SM_AllianceTreasureInfo } from 'com/zkProtocol/alliancetreasure';
+import { CM_Chat } from 'com/zkProtocol/chat';
 import { AllianceCompetitionFightVO, SM_AllianceCompetitionFightUpdate } from 'com/zkProtocol/competition';
 import { type Play, play } from 'tests/play';
 import { expect, it, vi } from 'vitest';

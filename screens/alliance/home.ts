@@ -1,10 +1,10 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceAsuramBasisObj, AllianceCompetitionCfgObj } from 'com/game/alliance/model/tables';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
-import type { SM_Chat } from 'com/zkProtocol/chat';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type {
   AllianceDynamicVo,
@@ -12,7 +12,7 @@ import type {
   SM_AllianceMainInfo,
   SM_ViewAlliance,
 } from 'com/zkProtocol/alliance';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import type { SM_Chat } from 'com/zkProtocol/chat';
 import { amount, type Button, board, dialog, log, ranking, type Screen, say, type Tab, toggle } from '../kit';
 import { calendarEntrances, homeEntrances, iconOf, isLit } from './entrances';
 import { playerRow, postName, sizeOf } from './parts';

@@ -1,6 +1,6 @@
-import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { SM_CreateAllianceFail } from 'com/zkProtocol/alliance';
 import { board, dialog, say, toggle } from '../kit';

@@ -1,4 +1,4 @@
-import { Item } from 'com/game/bag/model/wellKnownItems';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { TaskStatus } from 'com/game/activity/model/tasks';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
@@ -9,15 +9,15 @@ import {
   CarnivalPotResourceCfgObj,
   FunctionQuestResourceCfgObj,
 } from 'com/game/alliance/model/tables';
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { UserObj } from 'com/game/model/UserObj';
 import { ServerOpenControl } from 'com/game/serverOpen/control/ServerOpenControl';
 import type { AllianceAssistVo } from 'com/zkProtocol/alliance';
 import type { AllianceTaskVo } from 'com/zkProtocol/alliancetask';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import type { Handler } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { rewardOf } from '../activities/tabs';
-import { type Button, board, dialog, type Row, rewards, type Screen, say, track, priced } from '../kit';
+import { type Button, board, dialog, priced, type Row, rewards, type Screen, say, track } from '../kit';
 import { isLit } from './entrances';
 
 const MODULE = 4;

@@ -1,4 +1,3 @@
-import { RankType } from 'com/game/rank/constant/RankType';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
@@ -8,6 +7,7 @@ import { AllianceBossModel } from 'com/game/allianceBoss/model/AllianceBossModel
 import { BattleVisionEvent } from 'com/game/battleVision/constant/BattleVisionEvent';
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { RankType } from 'com/game/rank/constant/RankType';
 import { rewardOf } from '../activities/tabs';
 import { homeEntrances, iconOf } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';

@@ -1,4 +1,3 @@
-import { ToolKit } from 'com/utils/ToolKit';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
@@ -6,6 +5,7 @@ import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceDuelControl } from 'com/game/allianceDuel/control/AllianceDuelControl';
 import { AllianceDuelConst as Const } from 'com/game/allianceDuel/model/AllianceDuelConst';
 import { AllianceDuelModel } from 'com/game/allianceDuel/model/AllianceDuelModel';
+import { ToolKit } from 'com/utils/ToolKit';
 import { CM_BrawlingView, SM_BrawlingSingup, SM_BrawlingTime, SM_BrawlingView } from 'com/zkProtocol/alliancebrawling';
 import { BrawlingAllianceVO } from 'com/zkProtocol/model';
 import { type Play, play } from 'tests/play';

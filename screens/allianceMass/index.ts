@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceMassControl } from 'com/game/allianceMass/control/AllianceMassControl';
@@ -8,7 +9,6 @@ import { AllianceMassProtocol } from 'com/game/allianceMass/protocol/AllianceMas
 import { UserObj } from 'com/game/model/UserObj';
 import { VideoRewardControl } from 'com/game/videoReward/control/VideoRewardControl';
 import type { AssembleMemberVO, SM_AssembleInfo, SM_FightResult } from 'com/zkProtocol/allianceassemble';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { rewardOf } from '../activities/tabs';
 import { calendarEntrances, homeEntrances, iconOf, isLit } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
@@ -16,15 +16,15 @@ import { link } from '../arena/parts';
 import {
   board,
   type Description,
+  levelText,
   log,
+  OVER_MAIN,
+  OVER_THAT,
   type Page,
   type Row,
   type Screen,
   type Screens,
   say,
-  OVER_MAIN,
-  OVER_THAT,
-  levelText,
 } from '../kit';
 
 const RECORDS = 20;

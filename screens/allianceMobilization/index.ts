@@ -23,7 +23,7 @@ import { rewardOf } from '../activities/tabs';
 import { calendarEntrances, iconOf } from '../alliance/entrances';
 import { withoutAlliance } from '../alliance/parts';
 import { link } from '../arena/parts';
-import { board, isLit, log, type Page, ranking, type Row, say, type Screen, type Screens, track, priced } from '../kit';
+import { board, isLit, log, type Page, priced, type Row, ranking, type Screen, type Screens, say, track } from '../kit';
 
 const PARTNER_EVENT = 90002;
 const PUBLIC = 2;

@@ -16,8 +16,8 @@ import { MINUTE } from 'world/game/Clock';
 import { make, toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';
 import { tapOn } from '../arena/testSteps';
-import { onScreen } from '../kit/testBoard';
 import { isLit } from '../kit';
+import { onScreen } from '../kit/testBoard';
 
 const MAIN = 'AllianceMobilizationMainPanel';
 const PUBLIC = 2;

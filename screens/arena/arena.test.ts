@@ -14,9 +14,9 @@ import { type Play, play } from 'tests/play';
 import { expect, test, vi } from 'vitest';
 import { NO_SEASON, NO_TRIES } from 'world/features/contests/content';
 import { toLong } from 'world/game/make';
-import { expectBackHome, tapOn } from './testSteps';
-import { onScreen } from '../kit/testBoard';
 import { isLit } from '../kit';
+import { onScreen } from '../kit/testBoard';
+import { expectBackHome, tapOn } from './testSteps';
 
 const [ARENA, MAIL] = [31021, 30036];
 const DETAILS = 'OtherPlayerInfoMainPanel';

@@ -1,3 +1,4 @@
+import { UIManager } from 'com/f1/ui/UIManager';
 import { DAN_FUNCTION, SeasonType } from 'com/game/arena/constant/ArenaConst';
 import { ArenaControl } from 'com/game/arena/control/ArenaControl';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
@@ -12,12 +13,13 @@ import { FightResult } from 'com/game/battleVision/constant/codes';
 import { TUG_FUNCTION } from 'com/game/tugWar/constant/TugWarConst';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_ArenaDetailInfo } from 'com/zkProtocol/arena';
-import { UIManager } from 'com/f1/ui/UIManager';
 import { championTab, copyTab } from '../arenaNew/arenas';
 import {
   board,
   log,
+  OVER_MAIN,
   type Page,
+  priced,
   type Row,
   ranking,
   result,
@@ -25,8 +27,6 @@ import {
   type Screens,
   say,
   type Tab,
-  OVER_MAIN,
-  priced,
 } from '../kit';
 import { tugTab } from '../tugWar/tab';
 import { headOf, leaveFight, link, opponent, scoreChanges, signed, standing, tickets } from './parts';

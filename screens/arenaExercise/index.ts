@@ -3,9 +3,9 @@ import { AllianceExerciseControl } from 'com/game/arenaExercise/control/Alliance
 import { AllianceExerciseCfg } from 'com/game/arenaExercise/model/AllianceExerciseCfg';
 import { AllianceExerciseModel } from 'com/game/arenaExercise/model/AllianceExerciseModel';
 import { AllianceExerciseProtocol } from 'com/game/arenaExercise/protocol/AllianceExerciseProtocol';
+import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import type { SM_AllianceTrainingResult } from 'com/zkProtocol/alliancetraining';
 import type { PlayerRankVo } from 'com/zkProtocol/rank';
-import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { rewardOf } from '../activities/tabs';
 import { homeEntrances, iconOf } from '../alliance/entrances';
 import { leaveFight, link, tickets } from '../arena/parts';
@@ -13,6 +13,8 @@ import {
   amount,
   board,
   log,
+  OVER_MAIN,
+  OVER_THAT,
   type Row,
   ranking,
   result,
@@ -20,8 +22,6 @@ import {
   type Screens,
   say,
   track,
-  OVER_MAIN,
-  OVER_THAT,
 } from '../kit';
 
 const ICON = iconOf(30029);

@@ -1,12 +1,12 @@
-import { Item } from 'com/game/bag/model/wellKnownItems';
 import { Operation } from 'com/game/arena/constant/ArenaConst';
 import { COPY_COIN, COPY_SHOP } from 'com/game/arenaNew/constants';
 import { ArenaNewControl } from 'com/game/arenaNew/control/ArenaNewControl';
 import { ArenaNewCfgObj } from 'com/game/arenaNew/model/ArenaNewCfgObj';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { headOf, leaveFight, link, opponent, role, scoreChanges, signed, stageDialog, tickets } from '../arena/parts';
-import { board, log, ranking, result, type Screen, type Screens, say, OVER_MAIN, priced } from '../kit';
+import { board, log, OVER_MAIN, priced, ranking, result, type Screen, type Screens, say } from '../kit';
 import { shop } from '../mall/shop';
 import { type Arena, champion, copy } from './arenas';
 

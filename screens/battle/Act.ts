@@ -1,3 +1,5 @@
+import type { SKILLRESOURCE } from 'ResourceSystem/csv';
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { BattleVisionEvent } from 'com/game/battleVision/constant/BattleVisionEvent';
 import { AttackType, Camp, SkillType, TimerType } from 'com/game/battleVision/constant/codes';
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
@@ -17,8 +19,6 @@ import { RoundFightActionVisionVO } from 'com/game/battleVision/vo/RoundFightAct
 import { DamageType } from 'com/game/RoundFight/constant/DamageType';
 import { RoundFightConst } from 'com/game/RoundFight/constant/RoundFightConst';
 import { Handler, Tween } from 'engine';
-import type { SKILLRESOURCE } from 'ResourceSystem/csv';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import type { Field } from './Field';
 
 /** How far before its target a near attacker stops. */

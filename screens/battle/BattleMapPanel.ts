@@ -1,3 +1,4 @@
+import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
 import type { GameButton } from 'com/common/component/GameButton';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { BattleVisionEvent } from 'com/game/battleVision/constant/BattleVisionEvent';
@@ -8,7 +9,6 @@ import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import { Handler, type Image, type Label, loader, type Sprite, stage, timer, type ViewDescription } from 'engine';
-import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
 import { say } from '../kit';
 import { button, text } from '../kit/parts';
 import { unitAt } from './Act';

@@ -1,5 +1,5 @@
-import { BattleMapModel } from 'com/game/battleVision/model/BattleMapModel';
 import { RoleType } from 'com/game/battleVision/constant/codes';
+import { BattleMapModel } from 'com/game/battleVision/model/BattleMapModel';
 import { BattleUtil } from 'com/game/battleVision/util/BattleUtil';
 import type { BattleUnitBaseView } from 'com/game/battleVision/view/BattleUnitBaseView';
 import { clearEffects } from 'com/game/battleVision/view/effects';

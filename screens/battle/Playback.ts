@@ -1,7 +1,7 @@
+import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { EventDispatcher, guard, timerDungoen } from 'engine';
-import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
 import { Act, type Step } from './Act';
 import type { Field } from './Field';
 

@@ -1,3 +1,5 @@
+import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import type { Message } from 'com/common/connect/structure/Message';
 import { long } from 'com/common/connect/utils/long';
 import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
@@ -8,8 +10,8 @@ import { UnitState } from 'com/game/battleVision/view/BattleUnitBaseView';
 import { FlyNumber } from 'com/game/battleVision/view/FlyNumber';
 import { ballOf } from 'com/game/battleVision/vo/ballFlight';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
-import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { UserObj } from 'com/game/model/UserObj';
+import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { DamageType } from 'com/game/RoundFight/constant/DamageType';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
@@ -24,8 +26,6 @@ import {
 import { CM_BattleReportBundle, SM_BattleReportBundleSignal } from 'com/zkProtocol/fightbundle';
 import { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { ByteBuffer, LocalStorage, timerDungoen } from 'engine';
-import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { type Play, play, quiet } from 'tests/play';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { challenge } from 'world/features/battle/challenge';

@@ -1,10 +1,10 @@
+import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
 import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
 import { BattleVisionEvent } from 'com/game/battleVision/constant/BattleVisionEvent';
 import { FightResult, TimerType } from 'com/game/battleVision/constant/codes';
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import type { BattleUnitReport } from 'com/zkProtocol/fight';
-import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
 import { amount, dialog, type Row, result, say } from '../kit';
 import { unitAt } from './Act';
 

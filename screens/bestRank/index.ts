@@ -1,6 +1,6 @@
-import { BestRankProtocol } from 'com/game/bestRank/protocol/BestRankProtocol';
 import { BestRankCfg } from 'com/game/bestRank/model/BestRankCfg';
 import { BestRankModel } from 'com/game/bestRank/model/BestRankModel';
+import { BestRankProtocol } from 'com/game/bestRank/protocol/BestRankProtocol';
 import type { BestRankVo, SM_BestLastRankInfo } from 'com/zkProtocol/bestrank';
 import { board, type Row, type Screens, say } from '../kit';
 

@@ -1,19 +1,19 @@
+import type { BOXLEVELRESOURCE } from 'ResourceSystem/csv';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import type { BaseItem } from 'com/game/bag/view/BaseItem';
+import { namePlate } from 'com/game/equip/equipLook';
 import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { NewBoxCfgObj } from 'com/game/newBox/model/NewBoxCfgObj';
 import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
-import { namePlate } from 'com/game/equip/equipLook';
 import { qualityChoice } from 'com/game/treasureBox/control/boxChoices';
 import { VideoRewardControl } from 'com/game/videoReward/control/VideoRewardControl';
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { type Sprite, timer, type ViewDescription } from 'engine';
-import type { BOXLEVELRESOURCE } from 'ResourceSystem/csv';
-import { button, cell, frame, text, well } from '../kit/parts';
 import { say } from '../kit';
+import { button, cell, frame, text, well } from '../kit/parts';
 import { levelUpClock } from './levelUpClock';
 
 const qualities = [1, 2, 3, 4, 5, 6, 7, 8, 9];

@@ -6,8 +6,8 @@ import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import type { CheckBox, Image, ViewDescription, ViewProps } from 'engine';
-import { button, frame, text, well } from '../kit/parts';
 import { say } from '../kit';
+import { button, frame, text, well } from '../kit/parts';
 import { type Chooser, chooser } from './Chooser';
 
 const places = [0, 1, 2, 3, 4, 5, 6, 7, 8];

@@ -1,11 +1,11 @@
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
+import { FightResult } from 'com/game/battleVision/constant/codes';
 import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { TranslateUtil } from 'com/game/chat/control/TranslateUtil';
 import { ChatFaceCfgObj } from 'com/game/chat/model/ChatFaceCfgObj';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { Attachment, Channel } from 'com/game/chat/model/codes';
-import { FightResult } from 'com/game/battleVision/constant/codes';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';

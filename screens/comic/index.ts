@@ -1,10 +1,10 @@
+import type { COMICRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { ComicResourceCfgObj } from 'ResourceSystem/data/ComicResourceCfgObj';
 import { LangControl } from 'app';
 import { CommonControl } from 'com/game/common/control/CommonControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { Image } from 'engine';
-import type { COMICRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { ComicResourceCfgObj } from 'ResourceSystem/data/ComicResourceCfgObj';
 import { dialog, drawn, type Screens, say } from '../kit';
 
 const PAGE = { width: 474, height: 210 };

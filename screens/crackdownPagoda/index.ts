@@ -1,3 +1,4 @@
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { AttributeType } from 'com/game/attribute/AttributeType';
 import { ChallengeTowerBootyResourceCfgObj } from 'com/game/crackdownPagoda/model/ChallengeTowerBootyResourceCfgObj';
@@ -8,7 +9,6 @@ import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { TrophyEntryVO } from 'com/zkProtocol/endlesstower';
 import type { PlayerRankVo } from 'com/zkProtocol/rank';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { rewardOf } from '../activities/tabs';
 import { mapRow } from '../battle/foes';
 import { board, dialog, type Page, type Row, ranking, type Screen, type Screens, say } from '../kit';

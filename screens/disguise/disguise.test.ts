@@ -4,7 +4,7 @@ import { UIManager } from 'com/f1/ui/UIManager';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { DisguiseModel } from 'com/game/disguise/DisguiseModel';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
-import { DisguiseVO, CM_LoadDisguise, SM_ChangeDisguise, SM_DisguiseRedPoint } from 'com/zkProtocol/disguise';
+import { CM_LoadDisguise, DisguiseVO, SM_ChangeDisguise, SM_DisguiseRedPoint } from 'com/zkProtocol/disguise';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { quiet } from 'tests/tools/quiet';

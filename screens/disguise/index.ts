@@ -1,3 +1,4 @@
+import type { DISGUISERESOURCE } from 'ResourceSystem/csv';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { DisguiseType } from 'com/game/disguise/codes';
@@ -5,8 +6,7 @@ import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { CommonTabData } from 'com/utils/CommonTabData';
 import type { Definition } from 'com/utils/TableWordIndex';
-import type { DISGUISERESOURCE } from 'ResourceSystem/csv';
-import { board, dialog, type Row, type Screen, type Screens, say, levelText } from '../kit';
+import { board, dialog, levelText, type Row, type Screen, type Screens, say } from '../kit';
 
 const WARDROBE = 31001;
 /** The tab of a type is this function plus the type. */

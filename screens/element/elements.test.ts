@@ -1,6 +1,6 @@
 import { ElementControl } from 'com/game/element/control/ElementControl';
-import { ElementProtocol } from 'com/game/element/protocol/ElementProtocol';
 import { ElementModel } from 'com/game/element/model/ElementModel';
+import { ElementProtocol } from 'com/game/element/protocol/ElementProtocol';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';

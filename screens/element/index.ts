@@ -1,21 +1,21 @@
+import type { ELEMENTTRAINRESOURCE } from 'ResourceSystem/csv';
 import { ElementControl } from 'com/game/element/control/ElementControl';
-import { ElementProtocol } from 'com/game/element/protocol/ElementProtocol';
 import { ElementCfgObj } from 'com/game/element/model/ElementCfgObj';
 import { ElementModel } from 'com/game/element/model/ElementModel';
+import { ElementProtocol } from 'com/game/element/protocol/ElementProtocol';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { ElementVO } from 'com/zkProtocol/element';
-import type { ELEMENTTRAINRESOURCE } from 'ResourceSystem/csv';
 import {
-  board,
   attrText,
+  board,
+  levelText,
   type Page,
   type Row,
-  rewards,
   result,
+  rewards,
   type Screen,
   type Screens,
   say,
-  levelText,
 } from '../kit';
 
 const ESSENCE = 30081001;

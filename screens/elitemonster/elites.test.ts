@@ -1,7 +1,7 @@
 import { EliteMonsterController } from 'com/game/elitemonster/control/EliteMonsterController';
+import { EliteMonsterProtocol } from 'com/game/elitemonster/handler/EliteMonsterProtocol';
 import { EliteMonsterCfgObj } from 'com/game/elitemonster/model/EliteMonsterCfgObj';
 import { EliteMonsterModel } from 'com/game/elitemonster/model/EliteMonsterModel';
-import { EliteMonsterProtocol } from 'com/game/elitemonster/handler/EliteMonsterProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { EliteMonsterVO, SM_EliteMonsterLevelUp } from 'com/zkProtocol/elitemonster';

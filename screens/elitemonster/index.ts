@@ -1,8 +1,8 @@
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { EliteMonsterController } from 'com/game/elitemonster/control/EliteMonsterController';
+import { EliteMonsterProtocol } from 'com/game/elitemonster/handler/EliteMonsterProtocol';
 import { EliteMonsterCfgObj } from 'com/game/elitemonster/model/EliteMonsterCfgObj';
 import { type EliteEntry, EliteMonsterModel } from 'com/game/elitemonster/model/EliteMonsterModel';
-import { EliteMonsterProtocol } from 'com/game/elitemonster/handler/EliteMonsterProtocol';
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import { drawTab } from '../activities/drawTab';
 import { OVER_DETAILS } from '../details/layer';
@@ -10,13 +10,13 @@ import {
   attrText,
   type Block,
   board,
+  levelText,
+  OVER_MAIN,
   type Page,
   type Row,
   type Screens,
   say,
   type Tile,
-  OVER_MAIN,
-  levelText,
 } from '../kit';
 
 const DRAW_FUNCTION = 30069;

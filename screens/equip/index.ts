@@ -1,3 +1,4 @@
+import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
 import type { AttrVO } from 'com/game/attr/AttrVO';
 import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
@@ -5,7 +6,6 @@ import { EquipEvent } from 'com/game/equip/EquipEvent';
 import { EquipModel } from 'com/game/equip/model/EquipModel';
 import { EquipmentEnhanceResourceCfgObj } from 'com/game/equip/model/EquipmentEnhanceResourceCfgObj';
 import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
-import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
 import { attrText, board, dialog, type Row, type Screen, type Screens, say } from '../kit';
 
 const SLOTS = Array.from({ length: 12 }, (_, i) => i + 1);

@@ -4,8 +4,8 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
-import { ARMOUR, STEEL } from 'world/features/fightArmor/content';
 import { Skill } from 'world/features/battle/content';
+import { ARMOUR, STEEL } from 'world/features/fightArmor/content';
 import { toLong } from 'world/game/make';
 
 const dots = (kind: string) =>

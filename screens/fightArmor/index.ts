@@ -1,12 +1,12 @@
+import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
+import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
+import type { ItemFightArmor } from 'com/game/bag/model/BaseItemData';
 import { FightArmorControl } from 'com/game/fightArmor/control/FightArmorControl';
 import { FightArmorConst } from 'com/game/fightArmor/FightArmorConst';
 import { FightArmorModel, Operation } from 'com/game/fightArmor/model/FightArmorModel';
-import type { ItemFightArmor } from 'com/game/bag/model/BaseItemData';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import type { FightArmorSuitVo } from 'com/zkProtocol/fightarmor';
-import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
-import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 import { OVER_DETAILS } from '../details/layer';
 import { attrText, board, dialog, type Page, type Row, result, type Screens, say } from '../kit';
 

@@ -1,3 +1,5 @@
+import type { MAPRESOURCE } from 'ResourceSystem/csv';
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import type { CopyResult } from 'com/game/fightCopy/control/FightCopyControl';
 import { CopyEvaluationCfgObj } from 'com/game/fightCopy/model/CopyEvaluationCfgObj';
 import { BloodTownModel, type CopyModel, KillCityModel } from 'com/game/fightCopy/model/copyModels';
@@ -5,8 +7,6 @@ import { FightCopyModel } from 'com/game/fightCopy/model/FightCopyModel';
 import { FightCopyProtocol } from 'com/game/fightCopy/protocol/FightCopyProtocol';
 import { MapControl } from 'com/game/map/control/MapControl';
 import type { SM_SweepMap } from 'com/zkProtocol/world';
-import type { MAPRESOURCE } from 'ResourceSystem/csv';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { leaveFight } from '../arena/parts';
 import { mapRow } from '../battle/foes';
 import { board, type Row, result, type Screens, say } from '../kit';

@@ -1,9 +1,9 @@
+import type { GameButton } from 'com/common/component/GameButton';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { CommonMissionEnd } from 'com/game/missionEnd/view/CommonMissionEnd';
 import type { Label, Panel, ViewDescription } from 'engine';
 import { say } from '../kit';
 import { button, text } from '../kit/parts';
-import type { GameButton } from 'com/common/component/GameButton';
 
 /** Above dialogs, below the reward pop-up. */
 const RESULT_KIND = 600;

@@ -1,11 +1,11 @@
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { itemInfosOf, openFailurePanel, openWinPanel, updateWinPanel } from 'com/game/fightResult/results';
 import { CM_ExitDungeon } from 'com/zkProtocol/dungeon';
 import { Handler } from 'engine';
 import { play } from 'tests/play';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 
 const [DIAMONDS, COINS] = [1, 2];
 const [SHOP_WAY, MAIL] = [1, 30036];

@@ -6,13 +6,13 @@ import { FishionChampionshipsCfg } from 'com/game/fishingChampionships/cfg/Fishi
 import { FishKindResourceCfg } from 'com/game/fishingChampionships/cfg/FishKindResourceCfg';
 import { FishTypeHandbookResourceCfgObj } from 'com/game/fishingChampionships/cfg/FishTypeHandbookResourceCfgObj';
 import { FishingChampionshipsControl } from 'com/game/fishingChampionships/control/FishingChampionshipsControl';
-import { FishingActivity, FishingChampionshipsHandbookState as Entry } from 'com/game/fishingChampionships/enum/codes';
+import { FishingChampionshipsHandbookState as Entry, FishingActivity } from 'com/game/fishingChampionships/enum/codes';
 import { FishingChampionshipsEquipmentType as Tool } from 'com/game/fishingChampionships/enum/FishingChampionshipsEquipmentType';
 import { FishingChampionshipsSeasonType as Season } from 'com/game/fishingChampionships/enum/FishingChampionshipsSeasonType';
 import { FishingChampionshipsModel } from 'com/game/fishingChampionships/model/FishingChampionshipsModel';
 import { packsTab, rewardOf, watchActivities } from '../activities/tabs';
 import { heldDrawTab } from '../guardActivity/heldDrawTab';
-import { type Block, board, diamonds, type Page, type Row, type Screen, say, track, levelText } from '../kit';
+import { type Block, board, diamonds, levelText, type Page, type Row, type Screen, say, track } from '../kit';
 import { payButton } from '../mall/shop';
 
 export const PEARL = 31206001;

@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { FishingMapControl } from 'com/game/fishing/control/FishingMapControl';
@@ -5,7 +6,6 @@ import type { FishVo } from 'com/game/fishing/vo/FishVo';
 import { FishingChampionshipsControl } from 'com/game/fishingChampionships/control/FishingChampionshipsControl';
 import { FishingChampionshipsModel } from 'com/game/fishingChampionships/model/FishingChampionshipsModel';
 import { CM_FishEnd, CM_FishStart } from 'com/zkProtocol/fish';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { play } from 'tests/play';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { addScore } from 'world/features/activities/score';

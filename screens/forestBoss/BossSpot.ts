@@ -1,9 +1,9 @@
+import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
 import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
 import { BossRole } from 'com/game/forestBoss/view/BossRole';
 import { bossRecord } from 'com/game/forestBoss/view/roleRecords';
 import { ToolKit } from 'com/utils/ToolKit';
 import { Box } from 'engine';
-import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
 import { say } from '../kit';
 
 const AREA = { width: 200, height: 220 };

@@ -1,4 +1,5 @@
 import type { GameButton } from 'com/common/component/GameButton';
+import type { long } from 'com/common/connect/utils/long';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
@@ -7,7 +8,6 @@ import { ForestBossControl } from 'com/game/forestBoss/control/ForestBossControl
 import type { FightScreen } from 'com/game/forestBoss/control/screens';
 import { FULL_HP } from 'com/game/forestBoss/model/records';
 import { BottomBtnControl } from 'com/game/mainview/bottombtn/BottomBtnControl';
-import type { long } from 'com/common/connect/utils/long';
 import { image } from 'com/ui/frameParts';
 import type { SM_NeutralBossChangeHp } from 'com/zkProtocol/neutral';
 import type { NeutralBossPlayerVO } from 'com/zkProtocol/packet';

@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import type { GameButton } from 'com/common/component/GameButton';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
@@ -13,7 +14,6 @@ import { PlayerHeadVO } from 'com/zkProtocol/disguise';
 import type { SM_NeutralBossEnterNotify } from 'com/zkProtocol/neutral';
 import type { MoveVO, SM_MovePullBack, VisiblePlayerVO } from 'com/zkProtocol/visible';
 import { type Box, type Image, type Label, timer, type ViewDescription } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { say } from '../kit';
 import { BossSpot } from './BossSpot';
 import { caption, killsText, lineName, lowButton, SIZE } from './parts';

@@ -1,11 +1,11 @@
-import { Item } from 'com/game/bag/model/wellKnownItems';
 import { long } from 'com/common/connect/utils/long';
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { ForestBossControl } from 'com/game/forestBoss/control/ForestBossControl';
 import type { ReliveFields } from 'com/game/forestBoss/control/screens';
 import { ForestBossCfgObj } from 'com/game/forestBoss/model/ForestBossCfgObj';
+import { MonsterCfgObj } from 'com/game/info/vo/MonsterCfgObj';
 import type { SM_NeutralBossLootResult } from 'com/zkProtocol/neutral';
 import type { NeutralBossInfoVO } from 'com/zkProtocol/packet';
-import { MonsterCfgObj } from 'com/game/info/vo/MonsterCfgObj';
 import { board, costs, dialog, log, type Row, result, type Screen, type Screens, say } from '../kit';
 import { ForestBossFightPanel } from './ForestBossFightPanel';
 import { ForestBossMainPanel } from './ForestBossMainPanel';

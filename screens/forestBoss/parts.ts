@@ -1,7 +1,7 @@
+import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
 import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
 import { MonsterCfgObj } from 'com/game/info/vo/MonsterCfgObj';
 import type { ViewProps } from 'engine';
-import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
 import { say } from '../kit';
 import { button, text } from '../kit/parts';
 

@@ -6,7 +6,7 @@ import { GatherActivityProtocol } from 'com/game/gatherActivity/protocol/GatherA
 import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
 import type { MassTeamVO } from 'com/zkProtocol/masswelfare';
 import { functionRow } from '../activities/functionRow';
-import { board, dialog, type Page, type Screens, say, OVER_MAIN } from '../kit';
+import { board, dialog, OVER_MAIN, type Page, type Screens, say } from '../kit';
 
 const [WELFARE, RECALL] = [31202, 31204];
 const [OWN_TEAM, JOINED_TEAM] = [1, 2];

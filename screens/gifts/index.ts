@@ -1,3 +1,5 @@
+import { type DAILYGIFTSRESOURCE, type MALLRESOURCE, type SELFPICKGIFTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { Item } from 'com/game/bag/model/wellKnownItems';
 import { DailyOfferModel } from 'com/game/dailyOffer/DailyOfferModel';
 import { DailyOfferProtocol } from 'com/game/dailyOffer/DailyOfferProtocol';
@@ -23,15 +25,13 @@ import { SelfSelectGiftPackageControl } from 'com/game/selfSelectGiftPackage/con
 import { SelfPickGiftResourceCfgObj } from 'com/game/selfSelectGiftPackage/model/SelfPickGiftResourceCfgObj';
 import { PackState, SelfSelectGiftPackageModel } from 'com/game/selfSelectGiftPackage/model/SelfSelectGiftPackageModel';
 import { TREASURE_BOWL_FUNCTION, TreasurebowlControl } from 'com/game/treasurebowl/control/TreasurebowlControl';
-import { FULL_TREASURE, TreasureStatus, TreasurebowlModel } from 'com/game/treasurebowl/model/TreasurebowlModel';
+import { FULL_TREASURE, TreasurebowlModel, TreasureStatus } from 'com/game/treasurebowl/model/TreasurebowlModel';
 import { TreasurebowlProtocol } from 'com/game/treasurebowl/model/TreasurebowlProtocol';
 import { WarorderController } from 'com/game/warorder/control/WarorderController';
 import type { Definition } from 'com/utils/TableWordIndex';
 import type { TreasureVO } from 'com/zkProtocol/territorytreasure';
-import { type DAILYGIFTSRESOURCE, type MALLRESOURCE, type SELFPICKGIFTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { claimAll, rewardOf, tasksTab } from '../activities/tabs';
-import { type Button, type Row, type Screens, board, choice, dialog, say, track, OVER_MAIN } from '../kit';
+import { type Button, board, choice, dialog, OVER_MAIN, type Row, type Screens, say, track } from '../kit';
 import { contentsOf, payButton, soldOut } from '../mall/shop';
 import { claimButton, freeReward, paidLine } from './buttons';
 

@@ -1,19 +1,19 @@
+import { LotteryStageRewardResourceCfgObj } from 'ResourceSystem/data/LotteryStageRewardResourceCfgObj';
 import type { DrawResult } from 'com/game/glazedPagoda/control/GlazedPagodaControl';
 import { PagodaActivity, PagodaFunction, PagodaTasks } from 'com/game/glazedPagoda/model/codes';
 import { GlazedPagodaModel } from 'com/game/glazedPagoda/model/GlazedPagodaModel';
+import { GlazedPagodaProtocol } from 'com/game/glazedPagoda/model/GlazedPagodaProtocol';
 import { GlazedPagodaRechargeTaskModel } from 'com/game/glazedPagoda/model/GlazedPagodaRechargeTaskModel';
 import { GlazedPagodaWarorderfgObj } from 'com/game/glazedPagoda/model/GlazedPagodaWarorderfgObj';
 import { GlazedPagodaWarorderModel } from 'com/game/glazedPagoda/model/GlazedPagodaWarorderModel';
-import { GlazedPagodaProtocol } from 'com/game/glazedPagoda/model/GlazedPagodaProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { Handler } from 'engine';
-import { LotteryStageRewardResourceCfgObj } from 'ResourceSystem/data/LotteryStageRewardResourceCfgObj';
 import { drawTab } from '../activities/drawTab';
 import { packsTab, rewardOf, tasksTab, tiersTab, timeLeft, watchActivities } from '../activities/tabs';
 import { paidLine } from '../gifts/buttons';
-import { board, dialog, isLit, result, say, type Screen, type Screens, type Tab, track } from '../kit';
+import { board, dialog, isLit, result, type Screen, type Screens, say, type Tab, track } from '../kit';
 
 const HERO_TAB = 31301;
 const EFFECT_MS = 800;

@@ -12,8 +12,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { FIGHT_MS } from 'world/features/globalChampionship/content';
 import { make, toLong } from 'world/game/make';
 import { expectBackHome, tapOn } from '../arena/testSteps';
-import { onScreen } from '../kit/testBoard';
 import { isLit } from '../kit';
+import { onScreen } from '../kit/testBoard';
 
 const MAIN = 'GlobalChampionshipMainPanel';
 const FIGHTS = 'GlobalChampionshipPanel';

@@ -14,7 +14,7 @@ import type {
 import { untilClosed } from '../activities/tabs';
 import { link, power, wornHead } from '../arena/parts';
 import { OVER_DETAILS } from '../details/layer';
-import { type Block, board, dialog, isLit, ranking, rewards, type Row, say, type Screens, OVER_MAIN } from '../kit';
+import { type Block, board, dialog, isLit, OVER_MAIN, type Row, ranking, rewards, type Screens, say } from '../kit';
 import type { Visit } from '../kit/Visit';
 import { shop } from '../mall/shop';
 

@@ -5,7 +5,7 @@ import { GlobalSoulTowerModel } from 'com/game/globalSoulTower/GlobalSoulTowerMo
 import { rewardOf } from '../activities/tabs';
 import { leaveFight } from '../arena/parts';
 import { foeRow } from '../battle/foes';
-import { board, result, type Screens, say, track, OVER_MAIN } from '../kit';
+import { board, OVER_MAIN, result, type Screens, say, track } from '../kit';
 
 const layerName = (layer: number) => say(`第${layer}层`, `Layer ${layer}`);
 

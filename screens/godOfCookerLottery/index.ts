@@ -1,10 +1,10 @@
 import { GodOfCookerLotteryControl } from 'com/game/godOfCookerLottery/control/GodOfCookerLotteryControl';
+import { GodOfCookerLotteryProtocol } from 'com/game/godOfCookerLottery/GodOfCookerLotteryProtocol';
 import { GodOfCookerLotteryCfgObj } from 'com/game/godOfCookerLottery/model/GodOfCookerLotteryCfgObj';
 import { GodOfCookerLotteryModel, PairsActivity } from 'com/game/godOfCookerLottery/model/GodOfCookerLotteryModel';
 import { GodOfCookerLotteryRedMgr } from 'com/game/godOfCookerLottery/model/GodOfCookerLotteryRedMgr';
-import { GodOfCookerLotteryProtocol } from 'com/game/godOfCookerLottery/GodOfCookerLotteryProtocol';
 import { packsTab, rewardOf, timeLeft } from '../activities/tabs';
-import { board, costs, type Page, type Tile, type Screens, say } from '../kit';
+import { board, costs, type Page, type Screens, say, type Tile } from '../kit';
 
 const { CARDS, GIFTS } = PairsActivity;
 const CARD_BACK = 'art/res/godOfCooker/card.png';

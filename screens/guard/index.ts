@@ -1,7 +1,7 @@
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import type { Guard } from 'com/zkProtocol/item';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { attrText, dialog, result, type Screens, say } from '../kit';
 import { GuardInfoPanel } from './infoPanel';
 import { LookGuardNewPanel } from './lookPanel';

@@ -1,3 +1,5 @@
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
+import type { long } from 'com/common/connect/utils/long';
 import { canPay, parseCost } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { DezarRealControl } from 'com/game/dezarReal/DezarRealControl';
@@ -8,9 +10,7 @@ import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import { GuardProtocol } from 'com/game/guard/protocol/GuardProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
-import type { long } from 'com/common/connect/utils/long';
 import type { Guard } from 'com/zkProtocol/item';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { attrText, board, isLit, type Row, say } from '../kit';
 import { guardRow, kindRow, Layer, nameOf, positionButtons, sortedGuards } from './parts';
 

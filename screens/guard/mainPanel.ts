@@ -1,3 +1,4 @@
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { canPay } from 'com/game/bag/costs';
 import { BONES_FUNCTION } from 'com/game/boneEquip/constants';
 import { GuardFunction } from 'com/game/guard/constants';
@@ -6,9 +7,8 @@ import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { GuardModel, type GuardOffer } from 'com/game/guard/model/GuardModel';
 import { GuardProtocol } from 'com/game/guard/protocol/GuardProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { bonesTab } from '../boneEquip/bonesTab';
-import { attrText, board, isLit, type Page, type Row, say, type Screen } from '../kit';
+import { attrText, board, isLit, type Page, type Row, type Screen, say } from '../kit';
 import { guardRow, kindRow, sortedGuards } from './parts';
 
 const TABS = [GuardFunction.GUARDS, GuardFunction.RECRUIT, GuardFunction.BONDS, BONES_FUNCTION];

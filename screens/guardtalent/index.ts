@@ -1,8 +1,8 @@
+import type { GUARDTALENTTYPERESOURCE } from 'ResourceSystem/csv';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import { GuardProtocol } from 'com/game/guard/protocol/GuardProtocol';
 import type { Guard } from 'com/zkProtocol/item';
-import type { GUARDTALENTTYPERESOURCE } from 'ResourceSystem/csv';
 import { guardRow, Layer } from '../guard/parts';
 import { attrText, type Block, board, type Screens, say, type Tab } from '../kit';
 

@@ -1,13 +1,13 @@
-import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
-import { HiddenWeaponControl } from 'com/game/hiddenweapon/control/HiddenWeaponControl';
-import { HiddenWeaponModel } from 'com/game/hiddenweapon/model/HiddenWeaponModel';
 import type { HIDDENWEAPONRESOURCE } from 'ResourceSystem/csv';
 import { HiddenWeaponLevelResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponLevelResourceCfgObj';
 import { HiddenWeaponResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponResourceCfgObj';
 import { HiddenWeaponStarResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponStarResourceCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { HiddenWeaponControl } from 'com/game/hiddenweapon/control/HiddenWeaponControl';
+import { HiddenWeaponModel } from 'com/game/hiddenweapon/model/HiddenWeaponModel';
 import { hiddenWeaponDrawTab } from '../hiddenWeaponLottery/tab';
-import { board, attrText, type Row, result, type Screens, say, levelText } from '../kit';
+import { attrText, board, levelText, type Row, result, type Screens, say } from '../kit';
 
 const [ACTIVATE, RAISE, ADD_STAR] = [0, 1, 2];
 

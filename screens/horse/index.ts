@@ -1,10 +1,10 @@
-import { HorseControl } from 'com/game/horse/HorseControl';
-import { HorseModel } from 'com/game/horse/HorseModel';
 import type { CHITAGUARDRESOURCE } from 'ResourceSystem/csv';
 import { ChitaGuardLevelResourceCfgObj } from 'ResourceSystem/data/ChitaGuardLevelResourceCfgObj';
 import { ChitaGuardResourceCfgObj } from 'ResourceSystem/data/ChitaGuardResourceCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
-import { board, attrText, type Row, type Screens, say } from '../kit';
+import { HorseControl } from 'com/game/horse/HorseControl';
+import { HorseModel } from 'com/game/horse/HorseModel';
+import { attrText, board, type Row, type Screens, say } from '../kit';
 
 const HorseMainPanel = board(({ watch }) => {
   watch(HorseControl.ins, 'ON_HORSE_INFO_CHANGE');

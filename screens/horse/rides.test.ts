@@ -5,8 +5,8 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
-import { HORSESHOE, MOUNTS } from 'world/features/mount/content';
 import { CARROT, RIDES } from 'world/features/horse/content';
+import { HORSESHOE, MOUNTS } from 'world/features/mount/content';
 
 it('unlocks, raises and rides a beast at its speed, with a dot that follows the bag', async () => {
   const game = await play('everything', { language: 'en' });

@@ -1,3 +1,4 @@
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { long } from 'com/common/connect/utils/long';
 import { BagControl } from 'com/game/bag/control/BagControl';
@@ -6,7 +7,6 @@ import type { ItemTipsParam } from 'com/game/bag/model/ItemTipsParam';
 import { ItemTipsPanel } from 'com/game/bag/view/ItemTipsPanel';
 import { UserObj } from 'com/game/model/UserObj';
 import { type Label, View } from 'engine';
-import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { say } from '../kit';
 import { button, text } from '../kit/parts';
 

@@ -1,10 +1,9 @@
-import { say } from '../kit';
-
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { BaseItem } from 'com/game/bag/view/BaseItem';
 import type { ItemInfo } from 'com/zkProtocol/item';
 import { Ease, type Image, type Panel, Tween, timer, type ViewDescription } from 'engine';
+import { say } from '../kit';
 
 const usualSeconds = 3;
 const columns = 5;

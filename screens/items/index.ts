@@ -1,8 +1,8 @@
 import type { Screens } from '../kit';
 import { BagPanel } from './BagPanel';
 import { ItemCommonTipsPanel } from './ItemCommonTipsPanel';
-import { ItemSelectNumPanel, ItemUseNumPanel, ItemUsePanel } from './use';
 import { RewardPanel } from './RewardPanel';
+import { ItemSelectNumPanel, ItemUseNumPanel, ItemUsePanel } from './use';
 
 /** The screens around items. */
 export default {

@@ -1,3 +1,5 @@
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import type { long } from 'com/common/connect/utils/long';
 import { BagControl } from 'com/game/bag/control/BagControl';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
@@ -6,8 +8,6 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { type AccessWay, GetPopWinControl } from 'com/game/getWin/control/GetPopWinControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import type { ITEMRESOURCE } from 'ResourceSystem/csv';
-import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import { type Block, choice, type Description, dialog, type Screen, say, stepper } from '../kit';
 
 const NOTHING = -1;

@@ -1,7 +1,7 @@
+import { ActivityChallengeCfgObj } from 'ResourceSystem/data/ActivityChallengeCfgObj';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BossActivity } from 'com/game/kelderChallenge/BossActivity';
 import { KelderChallengeControl } from 'com/game/kelderChallenge/KelderChallengeControl';
-import { ActivityChallengeCfgObj } from 'ResourceSystem/data/ActivityChallengeCfgObj';
 import { rewardOf, watchActivities } from '../activities/tabs';
 import { foeRow } from '../battle/foes';
 import { type Row, say, type Tab } from '../kit';

@@ -1,10 +1,10 @@
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { BossActivity } from 'com/game/kelderChallenge/BossActivity';
 import { KelderChallengeControl } from 'com/game/kelderChallenge/KelderChallengeControl';
 import { KelderCollegeCfgObj } from 'com/game/kelderCollege/model/KelderCollegeCfgObj';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { functionRow } from '../activities/functionRow';
 import { watchActivities } from '../activities/tabs';
-import { board, type Screens, say, type Tab, OVER_MAIN } from '../kit';
+import { board, OVER_MAIN, type Screens, say, type Tab } from '../kit';
 import { bossesTab } from './bossesTab';
 
 const COLLEGE_FUNCTION = 31214;

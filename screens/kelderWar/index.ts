@@ -10,7 +10,7 @@ import type { Handler } from 'engine';
 import { rewardOf } from '../activities/tabs';
 import { withoutAlliance } from '../alliance/parts';
 import { link, rankBand } from '../arena/parts';
-import { board, log, ranking, result, type Screens, say, OVER_MAIN } from '../kit';
+import { board, log, OVER_MAIN, ranking, result, type Screens, say } from '../kit';
 import type { Ranked } from '../kit/readyMade';
 import { shop } from '../mall/shop';
 import {

@@ -1,14 +1,14 @@
+import type { long } from 'com/common/connect/utils/long';
 import { FightResult } from 'com/game/battleVision/constant/codes';
 import { KelderWarControl, type MapView } from 'com/game/kelderWar/control/KelderWarControl';
 import { KelderWarCfgObj, type Layout } from 'com/game/kelderWar/model/KelderWarCfgObj';
 import { WAR_FUNCTION } from 'com/game/kelderWar/model/KelderWarConst';
 import type { KelderWarModel } from 'com/game/kelderWar/model/KelderWarModel';
-import type { long } from 'com/common/connect/utils/long';
 import type { CityInfoVO } from 'com/zkProtocol/alliancecountrywar';
 import { untilClosed } from '../activities/tabs';
-import { link, power } from '../arena/parts';
-import { type Block, type Button, board, diamonds, dialog, type Row, result, type Screen, say } from '../kit';
 import { iconOf } from '../alliance/entrances';
+import { link, power } from '../arena/parts';
+import { type Block, type Button, board, dialog, diamonds, type Row, result, type Screen, say } from '../kit';
 
 const MOVE_MS = 300;
 const INSPIRATION_PRICE = 20;

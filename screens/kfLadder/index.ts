@@ -20,15 +20,15 @@ import {
   type Block,
   board,
   isLit,
+  OVER_MAIN,
   type Page,
+  priced,
+  type Row,
   ranking,
   result,
-  type Row,
-  say,
   type Screens,
+  say,
   track,
-  OVER_MAIN,
-  priced,
 } from '../kit';
 import { askRanking, rankPage } from '../rank/rankPage';
 

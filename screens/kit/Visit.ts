@@ -1,5 +1,5 @@
-import type { BaseBox } from 'com/f1/ui/BaseBox';
 import type { long } from 'com/common/connect/utils/long';
+import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { ToolKit } from 'com/utils/ToolKit';
 import { timer } from 'engine';
 

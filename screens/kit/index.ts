@@ -2,6 +2,7 @@
 export { attrText } from './attrText';
 export { board, dialog, OVER_MAIN, OVER_THAT, type Screen, type Screens } from './board';
 export type { Block, Button, Description, Head, Page, Row, Tab, Tile } from './description';
+export { isLit } from './dots';
 export type { Goods } from './goods';
 export {
   amount,
@@ -21,4 +22,3 @@ export {
   track,
 } from './readyMade';
 export { say } from './say';
-export { isLit } from './dots';

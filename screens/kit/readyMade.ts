@@ -1,5 +1,5 @@
-import { LanUtil } from 'com/lan/LanUtil';
 import type { long } from 'com/common/connect/utils/long';
+import { LanUtil } from 'com/lan/LanUtil';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { Sprite } from 'engine';
 import { type Describe, dialog, type Options } from './board';

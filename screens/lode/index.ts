@@ -1,3 +1,4 @@
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { LodeControl } from 'com/game/lode/control/LodeControl';
@@ -7,7 +8,6 @@ import { LodeModel } from 'com/game/lode/model/LodeModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { LodeBaseVo, LodeLogVo } from 'com/zkProtocol/lode';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { iconOf, isLit } from '../alliance/entrances';
 import { link, power } from '../arena/parts';
 import {
@@ -16,13 +16,13 @@ import {
   dialog,
   diamonds,
   log,
+  OVER_MAIN,
   type Page,
   type Row,
   result,
   type Screen,
   type Screens,
   say,
-  OVER_MAIN,
 } from '../kit';
 
 const ORE = 11;

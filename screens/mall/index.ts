@@ -1,12 +1,12 @@
-import { Item } from 'com/game/bag/model/wellKnownItems';
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { MallControl } from 'com/game/mall/control/MallControl';
 import { MallCfgObj, TOKEN_TAB } from 'com/game/mall/model/MallCfgObj';
 import { RechargeRebateCfgObj } from 'com/game/rechargeRebate/model/RechargeRebateCfgObj';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { board, costs, dialog, rewards, type Screen, type Screens, say, stepper, OVER_THAT } from '../kit';
+import { board, costs, dialog, OVER_THAT, rewards, type Screen, type Screens, say, stepper } from '../kit';
 import { buysLeft, contentsOf, shop } from './shop';
 
 const TUG_SHOP = 'sub.advanceBattleSoulShop.view.AdvanceBattleSoulShopPanel';

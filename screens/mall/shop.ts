@@ -1,3 +1,4 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { MallControl } from 'com/game/mall/control/MallControl';
 import { CoinMallCfgObj } from 'com/game/mall/model/CoinMallCfgObj';
 import { MallModel } from 'com/game/mall/model/MallModel';
@@ -7,7 +8,6 @@ import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { type Button, type Page, type Row, type Screen, say } from '../kit';
 
 type Watching = Pick<Screen, 'watch'>;

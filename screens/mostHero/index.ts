@@ -1,7 +1,7 @@
+import type { ACTIVITYSTAGERESOURCE } from 'ResourceSystem/csv';
 import { MostHeroControl } from 'com/game/mostHero/control/MostHeroControl';
 import { ActivityPointCfg } from 'com/game/mostHero/model/ActivityPointCfg';
 import type { PlayerRankVo } from 'com/zkProtocol/rank';
-import type { ACTIVITYSTAGERESOURCE } from 'ResourceSystem/csv';
 import { packsTab, rewardOf, tasksTab, timeLeft } from '../activities/tabs';
 import { amount, board, type Page, type Row, ranking, type Screens, say, type Tab } from '../kit';
 import { toPlace } from '../rank/rankPage';

@@ -5,7 +5,7 @@ import type { ChangingShopModel } from 'com/game/mall/model/ChangingShopModel';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { MysteryStoreControl } from 'com/game/mysteryStore/control/MysteryStoreControl';
 import { MysteryStoreModel } from 'com/game/mysteryStore/model/MysteryStoreModel';
-import { board, type Screen, type Screens, say, OVER_THAT } from '../kit';
+import { board, OVER_THAT, type Screen, type Screens, say } from '../kit';
 import { shop } from '../mall/shop';
 
 function selection(screen: Screen, title: string, model: ChangingShopModel, control: ChangingShopControl) {

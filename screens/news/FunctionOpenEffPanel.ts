@@ -1,9 +1,9 @@
-import { say } from '../kit';
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { Ease, type Image, Tween, timer, type ViewDescription } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { say } from '../kit';
 
 const STAY = 2500;
 const GROW = { time: 320, delay: 120 };

@@ -1,15 +1,15 @@
+import type { NINEEXAMINATIONBOXRESOURCE, NINEEXAMINATIONRESOURCE } from 'ResourceSystem/csv';
+import { NineExaminationCfgObj } from 'ResourceSystem/data/NineExaminationCfgObj';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import { NineExaminationControl } from 'com/game/nineExamination/control/NineExaminationControl';
 import { TRIAL_COIN, TRIAL_SLOTS } from 'com/game/nineExamination/model/NineExaminationModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import type { Guard } from 'com/zkProtocol/item';
-import type { NINEEXAMINATIONBOXRESOURCE, NINEEXAMINATIONRESOURCE } from 'ResourceSystem/csv';
-import { NineExaminationCfgObj } from 'ResourceSystem/data/NineExaminationCfgObj';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { rewardOf } from '../activities/tabs';
 import { foeRow, passed } from '../battle/foes';
 import { kindRow, sortedGuards } from '../guard/parts';
-import { board, isLit, type Page, type Row, say, type Screens } from '../kit';
+import { board, isLit, type Page, type Row, type Screens, say } from '../kit';
 
 const model = () => NineExaminationControl.ins.GetModel();
 const protocol = () => NineExaminationControl.ins.GetProtocol();

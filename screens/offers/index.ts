@@ -1,3 +1,6 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { FlashSaleResourceCfgObj } from 'ResourceSystem/data/FlashSaleResourceCfgObj';
+import { FlashSaleTurnResourceCfgObj } from 'ResourceSystem/data/FlashSaleTurnResourceCfgObj';
 import { Item } from 'com/game/bag/model/wellKnownItems';
 import { FlashSaleControl } from 'com/game/flashSale/control/FlashSaleControl';
 import { FlashSaleModel, PRIZE_TYPES } from 'com/game/flashSale/model/FlashSaleModel';
@@ -8,12 +11,9 @@ import { PushGiftCfgObj } from 'com/game/pushGift/model/PushGiftCfgObj';
 import { OfferStatus, PushGiftModel } from 'com/game/pushGift/model/PushGiftModel';
 import { type DirectBuyVO } from 'com/zkProtocol/directbuy';
 import { type SM_FlashSaleRank } from 'com/zkProtocol/flashsale';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { FlashSaleResourceCfgObj } from 'ResourceSystem/data/FlashSaleResourceCfgObj';
-import { FlashSaleTurnResourceCfgObj } from 'ResourceSystem/data/FlashSaleTurnResourceCfgObj';
 import { rewardOf, untilClosed } from '../activities/tabs';
 import { claimButton } from '../gifts/buttons';
-import { type Row, type Screens, board, dialog, rewards, say } from '../kit';
+import { board, dialog, type Row, rewards, type Screens, say } from '../kit';
 import { payButton } from '../mall/shop';
 
 const SALE_FUNCTION = 31280;

@@ -1,3 +1,4 @@
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { FlashSaleControl } from 'com/game/flashSale/control/FlashSaleControl';
 import { GoldenHammerControl } from 'com/game/goldenHammer/control/GoldenHammerControl';
 import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel';
@@ -13,8 +14,7 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { CM_AddDirectBuy, CM_PauseDirectBuy, SM_TriggerDirectBuy } from 'com/zkProtocol/directbuy';
 import { CM_OpenNewPlayerGift } from 'com/zkProtocol/newPlayerGift';
-import { stage, Event } from 'engine';
-import { rowsOf } from 'ResourceSystem/data/rows';
+import { Event, stage } from 'engine';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { boxTicket } from 'world/features/bag/content';
@@ -24,6 +24,7 @@ import { ELITE_DRAW_FUNCTION } from 'world/features/elitemonster/content';
 import { count } from 'world/features/task/server';
 import { owned, playRich } from '../gifts/testPlayer';
 import { onScreen } from '../kit/testBoard';
+
 const OFFER_BUTTON = 30044;
 
 it('pushes the gift for new players at level 10, and then once a day', async () => {

@@ -1,13 +1,16 @@
-import { Item } from 'com/game/bag/model/wellKnownItems';
+import type { SIGNBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
+import { FiveDayRechargeCfgObj } from 'ResourceSystem/data/FiveDayRechargeCfgObj';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { ActivityControl } from 'com/game/activity/control/ActivityControl';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { ActivityProcessRewardCfgObj } from 'com/game/activity/model/ActivityProcessRewardCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { CommonWarorderCfgObj, HUNT_PASS_FUNCTION } from 'com/game/commonWarorder/model/CommonWarorderCfgObj';
 import { CommonWarorderModel } from 'com/game/commonWarorder/model/CommonWarorderModel';
 import { FiveDayBpControl } from 'com/game/fiveDayBp/control/FiveDayBpControl';
-import { DIG_ACTIVITY, DIG_FUNCTION, FiveDayBpModel } from 'com/game/fiveDayBp/model/FiveDayBpModel';
 import { FiveDayBPResourceCfgObj } from 'com/game/fiveDayBp/model/FiveDayBPResourceCfgObj';
+import { DIG_ACTIVITY, DIG_FUNCTION, FiveDayBpModel } from 'com/game/fiveDayBp/model/FiveDayBpModel';
 import { FiveDayRechargeControl } from 'com/game/fiveDayRecharge/control/FiveDayRechargeControl';
 import { FIVE_DAY_RECHARGE_ACTIVITY } from 'com/game/fiveDayRecharge/model/FiveDayRechargeModel';
 import {
@@ -26,12 +29,9 @@ import { WarorderCfgObj } from 'com/game/warorder/model/WarorderCfgObj';
 import { WarorderProtocol } from 'com/game/warorder/protocol/WarorderProtocol';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { SM_SignFateInfo } from 'com/zkProtocol/signfate';
-import type { SIGNBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
-import { FiveDayRechargeCfgObj } from 'ResourceSystem/data/FiveDayRechargeCfgObj';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { claimAll, packsTab, rewardOf, tasksTab, tiersTab, timeLeft, watchActivities } from '../activities/tabs';
 import { claimButton, freeReward, paidLine } from '../gifts/buttons';
-import { type Page, type Screens, board, choice, dialog, say, track, OVER_MAIN } from '../kit';
+import { board, choice, dialog, OVER_MAIN, type Page, type Screens, say, track } from '../kit';
 import type { Visit } from '../kit/Visit';
 
 const HUNT_PASS_ACTIVITY = 10160;

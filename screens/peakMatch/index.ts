@@ -1,3 +1,4 @@
+import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 import { FightResult } from 'com/game/battleVision/constant/codes';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { ACHIEVEMENT, ENERGY_SHOP } from 'com/game/peakMatch/constant/codes';
@@ -9,9 +10,8 @@ import { RankType } from 'com/game/rank/constant/RankType';
 import { RankModel } from 'com/game/rank/model/RankModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
-import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 import { link, power, rankBand, role } from '../arena/parts';
-import { board, isLit, ranking, result, type Row, say, type Screens, track, OVER_MAIN, priced } from '../kit';
+import { board, isLit, OVER_MAIN, priced, type Row, ranking, result, type Screens, say, track } from '../kit';
 import { shop } from '../mall/shop';
 
 const DAILY_REWARD = 1;

@@ -1,3 +1,4 @@
+import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 import { PEAK_FUNCTION } from 'com/game/peakMatch/constant/codes';
 import { PeakMatchControl } from 'com/game/peakMatch/control/PeakMatchControl';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
@@ -8,13 +9,12 @@ import {
   HeroGroupRobot,
   SM_HeroGroupPanel,
 } from 'com/zkProtocol/herogroup';
-import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 import { type Play, play } from 'tests/play';
 import { beforeEach, expect, test } from 'vitest';
 import { make } from 'world/game/make';
 import { expectBackHome, tapOn } from '../arena/testSteps';
-import { onScreen } from '../kit/testBoard';
 import { isLit } from '../kit';
+import { onScreen } from '../kit/testBoard';
 
 const MAIN = 'PeakMatchMainPanel';
 const END = 'PeakMatchFightEndPanel';

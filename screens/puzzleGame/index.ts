@@ -1,10 +1,10 @@
+import type { PUZZLEGAMERESOURCE } from 'ResourceSystem/csv';
 import { sortedQuests } from 'com/game/activity/model/sortedQuests';
 import { TaskStatus } from 'com/game/activity/model/tasks';
 import { PuzzleGameControl } from 'com/game/puzzleGame/control/PuzzleGameControl';
 import { PuzzleActivity, PuzzleGameCfgObj } from 'com/game/puzzleGame/PuzzleGameCfgObj';
 import { PuzzleGameModel } from 'com/game/puzzleGame/PuzzleGameModel';
 import { PUZZLE_TASK_MODULE, PuzzleGameProtocol } from 'com/game/puzzleGame/PuzzleGameProtocol';
-import type { PUZZLEGAMERESOURCE } from 'ResourceSystem/csv';
 import { packsTab, rewardOf, taskRow, tasksTab, timeLeft } from '../activities/tabs';
 import { board, dialog, type Row, type Screens, say, track } from '../kit';
 

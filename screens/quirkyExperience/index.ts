@@ -5,8 +5,8 @@ import { QuirkyExperienceModel } from 'com/game/quirkyExperience/model/QuirkyExp
 import { QuirkyGiftPackageModel } from 'com/game/quirkyExperience/model/QuirkyGiftPackageModel';
 import { QuirkyMissionModel } from 'com/game/quirkyExperience/model/QuirkyMissionModel';
 import { QuirkyRechargeModel } from 'com/game/quirkyExperience/model/QuirkyRechargeModel';
-import type { SM_EvilMonsterReward } from 'com/zkProtocol/evilmonsterdispel';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type { SM_EvilMonsterReward } from 'com/zkProtocol/evilmonsterdispel';
 import { timer } from 'engine';
 import { packsTab, rewardOf, tasksTab, timeLeft } from '../activities/tabs';
 import { board, type Page, result, type Screens, say } from '../kit';

@@ -1,9 +1,9 @@
+import type { RACETOWERRESOURCE } from 'ResourceSystem/csv';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { RaceTowerCfgObj } from 'com/game/raceTower/model/RaceTowerCfgObj';
 import { RaceTowerModel } from 'com/game/raceTower/model/RaceTowerModel';
 import { RaceTowerProtocol } from 'com/game/raceTower/model/RaceTowerProtocol';
 import type { Guard } from 'com/zkProtocol/item';
-import type { RACETOWERRESOURCE } from 'ResourceSystem/csv';
 import { foeRow } from '../battle/foes';
 import { FightResultWinPanel } from '../fightResult/FightResultWinPanel';
 import { board, type Page, type Row, type Screen, type Screens, say } from '../kit';

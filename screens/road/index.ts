@@ -1,3 +1,5 @@
+import type { CHAPTERREWARDRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { RankType } from 'com/game/rank/constant/RankType';
@@ -10,16 +12,15 @@ import { VarrowRoadControl } from 'com/game/varrowRoad/control/VarrowRoadControl
 import { ChapterRewardCfgObj } from 'com/game/varrowRoad/model/ChapterRewardCfgObj';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
 import { WildProtocol } from 'com/game/wild/protocol/WildProtocol';
-import { WildRankControl } from 'com/game/wildRank/WildRankControl';
 import { WildRankModel } from 'com/game/wildRank/model/WildRankModel';
-import type { CHAPTERREWARDRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
+import { WildRankControl } from 'com/game/wildRank/WildRankControl';
 import { AUTO_BAR, autoBar } from '../battle/autoBar';
 import { mapRow, passed } from '../battle/foes';
 import {
   type Block,
   board,
   dialog,
+  OVER_MAIN,
   type Page,
   type Row,
   type Screen,
@@ -27,7 +28,6 @@ import {
   say,
   type Tab,
   track,
-  OVER_MAIN,
 } from '../kit';
 import { rankTab } from '../rank/rankPage';
 

@@ -1,3 +1,4 @@
+import { sortRows } from 'ResourceSystem/data/rows';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { RuneControl } from 'com/game/rune/control/RuneControl';
 import { RuneCfgObj } from 'com/game/rune/model/RuneCfgObj';
@@ -7,9 +8,8 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { RuneInfoVO } from 'com/zkProtocol/player';
 import type { RuneHoldVO } from 'com/zkProtocol/rune';
 import { timer } from 'engine';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { OVER_DETAILS } from '../details/layer';
-import { board, costs, dialog, type Page, type Row, type Screens, say, OVER_MAIN, levelText } from '../kit';
+import { board, costs, dialog, levelText, OVER_MAIN, type Page, type Row, type Screens, say } from '../kit';
 import { conditionsPage } from './conditions';
 import { openPanel, runeRow } from './parts';
 import { talentScreens, talentsPage } from './talents';

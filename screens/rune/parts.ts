@@ -1,9 +1,9 @@
 import type { long } from 'com/common/connect/utils/long';
-import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
+import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { RuneCfgObj } from 'com/game/rune/model/RuneCfgObj';
 import type { Rune } from 'com/zkProtocol/item';
-import { attrText, type Row, levelText } from '../kit';
+import { attrText, levelText, type Row } from '../kit';
 
 export function openPanel(name: string, argument?: unknown) {
   UIManager.ins.openModuleByName(`sub.rune.${name}`, '', argument);

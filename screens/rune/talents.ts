@@ -1,3 +1,6 @@
+import type { TALENTCOLLECTRESOURCE, TALENTRESOURCE } from 'ResourceSystem/csv';
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { parseCost } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
@@ -15,10 +18,7 @@ import {
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import type { TalentVO } from 'com/zkProtocol/talent';
 import { LocalStorage } from 'engine';
-import type { TALENTCOLLECTRESOURCE, TALENTRESOURCE } from 'ResourceSystem/csv';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
-import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
-import { attrText, board, costs, type Page, type Row, type Screens, say, OVER_MAIN, levelText } from '../kit';
+import { attrText, board, costs, levelText, OVER_MAIN, type Page, type Row, type Screens, say } from '../kit';
 import { videoButton } from '../videoReward/video';
 import { gainText, iconPath, openPanel } from './parts';
 

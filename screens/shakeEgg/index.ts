@@ -6,7 +6,7 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { drawTab, onAnswer } from '../activities/drawTab';
 import { packsTab, timeLeft } from '../activities/tabs';
 import { bossesTab } from '../kelderChallenge/bossesTab';
-import { board, isLit, result, say, type Screens } from '../kit';
+import { board, isLit, result, type Screens, say } from '../kit';
 
 const ShakeEggMainView = board((screen) => {
   const control = ShakeEggControl.ins;

@@ -1,8 +1,8 @@
+import { SoulLoopIntimacyProtocol } from 'com/game/soulLoopIntimacy/model/SoulLoopIntimacyProtocol';
 import { SoulLoopIntimacyCfg } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyCfg';
 import { SoulLoopIntimacyModel } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyModel';
-import { SoulLoopIntimacyProtocol } from 'com/game/soulLoopIntimacy/model/SoulLoopIntimacyProtocol';
 import { SoulLoopIntimacyRed } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyRed';
-import { costs, dialog, type Screens, say, levelText } from '../kit';
+import { costs, dialog, levelText, type Screens, say } from '../kit';
 
 const SoulLoopIntimacyView = dialog(({ watch }, [slot]: [number]) => {
   const level = watch(SoulLoopIntimacyModel.ins, SoulLoopIntimacyModel.getEvenName(slot)).getLvByType(slot);

@@ -1,3 +1,4 @@
+import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
 import { Operation } from 'com/game/arena/constant/ArenaConst';
 import { FightResult } from 'com/game/battleVision/constant/codes';
 import { GuardModel, type HeldGuard } from 'com/game/guard/model/GuardModel';
@@ -5,7 +6,6 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { FormationType, SLOTS, TEAMS } from 'com/game/tugWar/constant/TugWarConst';
 import { TugWarControl } from 'com/game/tugWar/TugWarControl';
 import type { TugOfWarArrangeVO, TugOfWarTargetVO, TugOfWarTeamVO } from 'com/zkProtocol/packet';
-import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
 import {
   headOf,
   link,
@@ -22,16 +22,16 @@ import {
 import {
   board,
   isLit,
+  levelText,
   log,
-  result,
-  type Row,
-  say,
-  type Screens,
-  type Tab,
-  type Tile,
   OVER_MAIN,
   OVER_THAT,
-  levelText,
+  type Row,
+  result,
+  type Screens,
+  say,
+  type Tab,
+  type Tile,
 } from '../kit';
 
 const { ATTACK, DEFENCE } = FormationType;

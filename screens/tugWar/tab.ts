@@ -1,8 +1,8 @@
+import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
 import { SeasonType } from 'com/game/arena/constant/ArenaConst';
 import { RankType } from 'com/game/rank/constant/RankType';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { TugWarControl } from 'com/game/tugWar/TugWarControl';
-import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
 import { link, seasonLeft, standing, tickets } from '../arena/parts';
 import { isLit, type Page, say, type Tab } from '../kit';
 import type { Visit } from '../kit/Visit';

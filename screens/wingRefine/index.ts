@@ -1,3 +1,4 @@
+import type { WINGRESOURCE } from 'ResourceSystem/csv';
 import { UserObj } from 'com/game/model/UserObj';
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
 import { WingRefineControl } from 'com/game/wingRefine/control/WingRefineControl';
@@ -6,7 +7,6 @@ import { WingRefineModel } from 'com/game/wingRefine/model/WingRefineModel';
 import { WingUpCfgObj } from 'com/game/wingRefine/model/WingUpCfgObj';
 import type { AttrData } from 'com/utils/AttrData';
 import type { WingVO } from 'com/zkProtocol/wing';
-import type { WINGRESOURCE } from 'ResourceSystem/csv';
 import { OVER_DETAILS } from '../details/layer';
 import { attrText, board, costs, dialog, type Page, type Row, result, type Screens, say } from '../kit';
 

@@ -1,12 +1,17 @@
-import { alert2 } from './panelParts/alert2';
-import { doCmd, enterInWeb, openCmd } from './start/commands';
 import { finishEnterGame, type LoginDetails, startEnterGame } from './login/enterGame';
 import { importServer, LoginCheck, ReqRoleInfo, ReqServerList, renewLogin } from './login/loginRequests';
-import { ZoneMgr } from './multiZone/ZoneMgr';
 import { isNewUser, isNewUser2 } from './login/newUser';
+import * as serverList from './login/serverList';
+import { ZoneMgr } from './multiZone/ZoneMgr';
 import { pageAddress, type ServerData, type ServerRoles } from './page';
-import { refresh } from './start/refresh';
+import { alert2 } from './panelParts/alert2';
 import { SendImei, send, sendError } from './reporting/reports';
+import { sendPostCodeInfo, wxHeadReview } from './reporting/signedReports';
+import type { RoleInfoVO } from './server/RoleInfoVO';
+import type { ServerVO } from './server/ServerVO';
+import type { ZoneVO } from './server/ZoneVO';
+import { doCmd, enterInWeb, openCmd } from './start/commands';
+import { refresh } from './start/refresh';
 import {
   defaultScripts,
   finishLoadScript,
@@ -17,11 +22,6 @@ import {
   type ScriptEntry,
   startLoadScript,
 } from './start/scriptLoader';
-import type { RoleInfoVO } from './server/RoleInfoVO';
-import type { ServerVO } from './server/ServerVO';
-import type { ZoneVO } from './server/ZoneVO';
-import * as serverList from './login/serverList';
-import { sendPostCodeInfo, wxHeadReview } from './reporting/signedReports';
 import {
   ComicOver,
   finishLogin,

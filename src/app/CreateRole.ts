@@ -10,17 +10,17 @@ import {
   Tween,
   timer,
 } from 'engine';
-import { AppSoulPowerTestPanel } from './AppSoulPowerTestPanel';
 import { App } from './App';
+import { AppSoulPowerTestPanel } from './AppSoulPowerTestPanel';
 import { playAlone } from './animation/simpleAnimation';
-import { VMCView2 } from './VMCView2';
 import type { BasePanel } from './BasePanel';
 import { CreateRoleSelectDezarView } from './CreateRoleSelectDezarView';
-import { CreateRoleSoul } from './panelParts/CreateRoleSoul';
 import { GameLogin } from './GameLogin';
 import { LangControl } from './LangControl';
 import { CreateRoleUI } from './layouts/CreateRoleUI';
 import { TrackParamsApp } from './multiZone/TrackParamsApp';
+import { CreateRoleSoul } from './panelParts/CreateRoleSoul';
+import { VMCView2 } from './VMCView2';
 
 interface Effect {
   eff: string;

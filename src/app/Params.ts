@@ -2,10 +2,10 @@ import { Browser, LocalStorage, stage, Text } from 'engine';
 import { ConchSDK } from './ConchSDK';
 import { GameLogin } from './GameLogin';
 import { LangControl } from './LangControl';
-import { parseDeviceLanguage } from './start/language';
-import * as notch from './shell/notch';
 import { page } from './page';
 import { settings } from './settings';
+import * as notch from './shell/notch';
+import { parseDeviceLanguage } from './start/language';
 import { initReplace, replacedPath } from './start/skinReplacement';
 
 /** Servers on which stores review the client. */

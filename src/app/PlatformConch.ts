@@ -4,6 +4,7 @@ import { ConchSDK } from './ConchSDK';
 import { GameLogin } from './GameLogin';
 import { Global } from './Global';
 import { LangControl } from './LangControl';
+import { type LoginRecord, takeSwitchRecord } from './login/switchRecord';
 import { ZoneMgr } from './multiZone/ZoneMgr';
 import { Params } from './Params';
 import { page } from './page';
@@ -11,7 +12,6 @@ import { maskSecrets } from './reporting/secrets';
 import { settings } from './settings';
 import { bindcc2string, downDccFile, loadFileTable, transUrl } from './shell/shellCache';
 import { listenToApp, listenToShell } from './shell/shellNews';
-import { type LoginRecord, takeSwitchRecord } from './login/switchRecord';
 
 /** What the shell says of the app that it is. */
 interface AppConfig {

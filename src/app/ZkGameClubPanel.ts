@@ -1,10 +1,10 @@
 import { Browser, type ViewDescription } from 'engine';
-import { CommunityPanel, type Reward } from './panelParts/CommunityPanel';
 import { callHost, miniBridge } from './hosts';
 import { communityWindow } from './layouts/communityPanels';
 import { label } from './layouts/nodes';
 import type { PressButton } from './layouts/PressButton';
 import { yesButton } from './layouts/parts';
+import { CommunityPanel, type Reward } from './panelParts/CommunityPanel';
 import { settings } from './settings';
 
 /** A button that the host draws over the page. */

@@ -1,4 +1,4 @@
-import { Browser, Handler, type Image, LocalStorage, type Label, Sprite, stage, timer, Tween } from 'engine';
+import { Browser, Handler, type Image, type Label, LocalStorage, Sprite, stage, Tween, timer } from 'engine';
 import { App } from './App';
 import { ConchSDK } from './ConchSDK';
 import { GameLogin } from './GameLogin';
@@ -6,8 +6,8 @@ import { bridges, callHost, miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { stateSign } from './layouts/parts';
 import { ZkLoginPanelUI } from './layouts/ZkLoginPanelUI';
-import type { HostTouchEvent } from './mini/hostApi';
 import { hasOwnAgreements, isServerOpen } from './login/newUser';
+import type { HostTouchEvent } from './mini/hostApi';
 import { Params } from './Params';
 import { PlatformConch } from './PlatformConch';
 import { introFiles, loadFonts, loadInTurn } from './start/preload';

@@ -1,6 +1,6 @@
 import { LocalStorage } from 'engine';
-import { AppToolKit } from './animation/AppToolKit';
 import { App } from './App';
+import { AppToolKit } from './animation/AppToolKit';
 import { miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { ZkNoticePanelUI } from './layouts/ZkNoticePanelUI';

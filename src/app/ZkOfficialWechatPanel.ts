@@ -1,11 +1,11 @@
 import type { HTMLDivElement, Label, ViewDescription } from 'engine';
-import { CommunityPanel, type Reward } from './panelParts/CommunityPanel';
 import { miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { communityWindow } from './layouts/communityPanels';
 import { image, label, richText } from './layouts/nodes';
 import type { PressButton } from './layouts/PressButton';
 import { headFont, ink, yesButton } from './layouts/parts';
+import { CommunityPanel, type Reward } from './panelParts/CommunityPanel';
 
 const rewards: Reward[] = [
   [1, 5, 100],

@@ -5,8 +5,8 @@ import { LangControl } from './LangControl';
 import { stateSign } from './layouts/parts';
 import { ZkSelectServerPanelUI } from './layouts/ZkSelectServerPanelUI';
 import { Params } from './Params';
-import type { ServerVO } from './server/ServerVO';
 import * as shortNumber from './panelParts/shortNumber';
+import type { ServerVO } from './server/ServerVO';
 
 const FULL = 7;
 const TOAST_MS = 1000;

@@ -6,7 +6,7 @@ import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { GameControl } from 'com/game/GameControl';
 import { testGame } from 'com/game/login/testGame';
 import { PreloadControl } from 'com/game/mapLoading/PreloadControl';
-import { ByteBuffer, Browser, type Handler, transport } from 'engine';
+import { Browser, ByteBuffer, type Handler, transport } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameStart } from './GameStart';
 

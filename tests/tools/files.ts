@@ -1,6 +1,6 @@
 import { Loader, type Picture, transport } from 'engine';
-import { writeBundle } from 'world/content/bundle';
 import { contentIn } from 'world/content/build';
+import { writeBundle } from 'world/content/bundle';
 
 /** A failure would have the client check its link. */
 const never = () => new Promise(() => {});

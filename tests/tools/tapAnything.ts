@@ -1,7 +1,7 @@
 // These functions run in a browser's page too, so each stands alone.
 import type { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
-import type { PopManager } from 'com/game/f1/layer/PopManager';
 import type { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import type { PopManager } from 'com/game/f1/layer/PopManager';
 import type * as Engine from 'engine';
 
 /**

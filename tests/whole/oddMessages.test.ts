@@ -1,8 +1,3 @@
-import type { BattleMapPanel } from 'screens/battle/BattleMapPanel';
-import { LingBingModel } from 'com/game/lingBing/model/LingBingModel';
-import { LingBingPlayerRankInfoVO } from 'com/zkProtocol/rank';
-import { SM_PersonalRankPanel } from 'com/zkProtocol/lingbing';
-import { make } from 'world/game/make';
 import { createHash } from 'node:crypto';
 import { format } from 'node:util';
 import { createContext, Script } from 'node:vm';
@@ -12,12 +7,17 @@ import type { Message } from 'com/common/connect/structure/Message';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { PopManager } from 'com/game/f1/layer/PopManager';
+import { LingBingModel } from 'com/game/lingBing/model/LingBingModel';
 import { SM_PromptRefresh } from 'com/zkProtocol/admin';
+import { SM_PersonalRankPanel } from 'com/zkProtocol/lingbing';
 import * as player from 'com/zkProtocol/player';
+import { LingBingPlayerRankInfoVO } from 'com/zkProtocol/rank';
 import { ByteBuffer, TouchManager, timer } from 'engine';
 import { expectBackHome } from 'screens/arena/testSteps';
+import type { BattleMapPanel } from 'screens/battle/BattleMapPanel';
 import { type Play, play, quiet } from 'tests/play';
 import { expect, it, vi } from 'vitest';
+import { make } from 'world/game/make';
 import { seeded } from 'world/game/random';
 import { OddValues } from './OddValues';
 

@@ -1,9 +1,9 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { menuArea } from 'com/game/mainview/gamemenu/menuAreas';
 import { dotPathsOf } from 'com/game/mainview/topbtn/topButtonLooks';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import type { Play } from 'tests/play';
 
 /** Features ask for their state and check their dots for some seconds after they are told. */

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { renderSvg } from './build/raster';
+import { drawEffect } from './effects/frames';
 import { ENGLISH_FOLDER, englishArt } from './englishCopies';
 import { everything } from './everything';
 import { drawFigure } from './figures/rig';
@@ -10,7 +11,6 @@ import { charactersOf } from './fonts/truetype';
 import { buildFiles } from './index';
 import { drawEntry, fileName } from './kit/catalogue';
 import { inLanguage } from './kit/language';
-import { drawEffect } from './effects/frames';
 import { picture } from './kit/svg';
 import { landscape } from './scenes/land';
 

@@ -1,7 +1,7 @@
 import { writeFile } from 'node:fs/promises';
 import { withFonts } from './build/all';
-import { everything } from './everything';
 import { renderPng } from './build/raster';
+import { everything } from './everything';
 import { type Catalogue, drawEntry } from './kit/catalogue';
 import { words } from './kit/materials';
 import { box } from './kit/shapes';

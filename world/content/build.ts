@@ -1,15 +1,15 @@
+import { type TableName, tables } from 'ResourceSystem/tables';
 import { mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { type TableName, tables } from 'ResourceSystem/tables';
 import { agreements } from './agreements';
 import { type BundleContent, writeBundle } from './bundle';
 import { findFaults } from './check';
+import { downloads } from './downloads';
+import { languages } from './languages';
 import { type AllContent, merge } from './merge';
 import { inChinese, mapTexts } from './say';
 import { sources } from './sources';
-import { downloads } from './downloads';
-import { languages } from './languages';
 import { type SourceRow, type SourceTables, toBundleTable } from './tables';
 import { Translator } from './translate';
 

@@ -1,5 +1,5 @@
-import { Claims } from '../Claims';
 import { type TableName, tables } from 'ResourceSystem/tables';
+import { Claims } from '../Claims';
 import type { Row } from './check';
 import { type Content, channels } from './declare';
 import { articleTables, productTables } from './goods';

@@ -1,5 +1,5 @@
-import type { long } from 'com/common/connect/utils/long';
 import { type TableName, type TableRow, tables } from 'ResourceSystem/tables';
+import type { long } from 'com/common/connect/utils/long';
 import type { BundleColumn, BundleTable, Cell } from './bundle';
 
 /** A row as people write it: lists and records as they are, long numbers as numbers or text, empty fields left out. */

@@ -1,5 +1,5 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import type { TableName } from 'ResourceSystem/tables';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { type BundleContent, writeBundle } from './bundle';
 import { type SourceTables, toBundleTable } from './tables';
 

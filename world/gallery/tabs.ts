@@ -3,8 +3,8 @@ import { SimpleTabs } from 'com/f1/ui/SimpleTabs';
 import { type IconTab, TabIconComponent } from 'com/f1/ui/TabIconComponent';
 import { TabsBtnComponent } from 'com/f1/ui/TabsBtnComponent';
 import { CommonTabView } from 'com/game/common/CommonTabView';
-import { CommonTabData } from 'com/utils/CommonTabData';
 import { embeddedFrame } from 'com/ui/frameParts';
+import { CommonTabData } from 'com/utils/CommonTabData';
 import { Box, Image, Label, Rectangle, Tab, View } from 'engine';
 import type { Groups } from './example';
 

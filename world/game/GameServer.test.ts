@@ -12,8 +12,8 @@ import {
 } from 'com/zkProtocol/player';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { startWorld, type World } from '../world';
 import { ticketId } from '../features/box/rules';
+import { startWorld, type World } from '../world';
 import type { Player } from './Player';
 import { seeded } from './random';
 import { loginOf, TestClient } from './TestClient';

@@ -15,9 +15,9 @@ import {
   SM_ReconnectFail,
   SM_ReconnectSuccess,
 } from 'com/zkProtocol/player';
+import { scoreOf } from '../features/growth/server';
 import type { Signs } from '../login/signs';
 import type { GameServer } from './GameServer';
-import { scoreOf } from '../features/growth/server';
 import type { Account, Link } from './Link';
 import { make, toLong } from './make';
 import type { Player } from './Player';

@@ -1,10 +1,10 @@
-import type { Message } from 'com/common/connect/structure/Message';
-import { SM_FunctionButtonClose, SM_FunctionButtonOpen } from 'com/zkProtocol/functionopen';
-import { CM_FunctionReq } from 'com/zkProtocol/functionreq';
-import { SM_PromptRefresh } from 'com/zkProtocol/admin';
-import { SM_SystemTime } from 'com/zkProtocol/player';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { Message } from 'com/common/connect/structure/Message';
+import { SM_PromptRefresh } from 'com/zkProtocol/admin';
+import { SM_FunctionButtonClose, SM_FunctionButtonOpen } from 'com/zkProtocol/functionopen';
+import { CM_FunctionReq } from 'com/zkProtocol/functionreq';
+import { SM_SystemTime } from 'com/zkProtocol/player';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { featuresFolder } from '../findFeatures';

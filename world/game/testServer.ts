@@ -1,7 +1,7 @@
+import type { TableName } from 'ResourceSystem/tables';
 import type { Message } from 'com/common/connect/structure/Message';
 import { CM_GMCommand } from 'com/zkProtocol/gm';
 import { SM_Notify_Message } from 'com/zkProtocol/notify';
-import type { TableName } from 'ResourceSystem/tables';
 import { onTestFinished } from 'vitest';
 import { collectTables } from '../content/build';
 import type { SourceTables } from '../content/tables';

@@ -1,8 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { RoleInfoVO, ServerRecord } from 'app';
+import { scoreOf } from '../features/growth/server';
 import type { Player } from '../game/Player';
 import type { Players } from '../game/Players';
-import { scoreOf } from '../features/growth/server';
 import { type GameAddress, listedServers } from '../pages/servers';
 import { type PageServer, sendText } from '../server/http';
 import { inLanguageOf } from '../server/language';

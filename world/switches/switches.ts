@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { text as readText } from 'node:stream/consumers';
 import { type BoxFault, boxFaults, spoilBox } from '../features/box/faults';
-import { noTrouble, type Trouble as GameTrouble } from '../game/trouble';
+import { type Trouble as GameTrouble, noTrouble } from '../game/trouble';
 import type { ShellSettings } from '../pages/phone';
 import { comicServerId } from '../pages/servers';
 import { isOwnPage, sendText } from '../server/http';

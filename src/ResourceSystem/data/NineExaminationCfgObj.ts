@@ -1,6 +1,6 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { NINEEXAMINATIONRESOURCE, NINEEXAMINATIONMAPRESOURCE, NINEEXAMINATIONBOXRESOURCE } from '../csv';
+import type { NINEEXAMINATIONBOXRESOURCE, NINEEXAMINATIONMAPRESOURCE, NINEEXAMINATIONRESOURCE } from '../csv';
 import { findRow, rowsOf } from './rows';
 
 /** The nine examinations: missions by grade and round, their maps and reward boxes. */

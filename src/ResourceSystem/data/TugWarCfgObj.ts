@@ -1,6 +1,6 @@
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { TUGOFWARREWARDRESOURCE, TUGOFWARSTAGERESOURCE, TUGOFWARSCORERESOURCE } from '../csv';
+import type { TUGOFWARREWARDRESOURCE, TUGOFWARSCORERESOURCE, TUGOFWARSTAGERESOURCE } from '../csv';
 import { findRow, inRange, rowsOf, sortRows } from './rows';
 import { rankReward, stageRewards, stageRow } from './stages';
 

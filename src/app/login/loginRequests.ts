@@ -1,7 +1,6 @@
 import { Browser, type Callback, LocalStorage, toFunction, URL } from 'engine';
 import { App } from '../App';
 import { ConchSDK } from '../ConchSDK';
-import type { LoginDetails } from './enterGame';
 import { GameLogin } from '../GameLogin';
 import { Global } from '../Global';
 import { miniBridge } from '../hosts';
@@ -11,8 +10,9 @@ import { PlatformMiniBase } from '../PlatformMiniBase';
 import { page, type ServerData, type ServerRoles } from '../page';
 import { maskSecrets } from '../reporting/secrets';
 import { type ServerRecord, ServerVO } from '../server/ServerVO';
-import { forgetServerSwitch, storedServerSwitch } from './serverSwitch';
 import { settings } from '../settings';
+import type { LoginDetails } from './enterGame';
+import { forgetServerSwitch, storedServerSwitch } from './serverSwitch';
 
 /** What a request puts in place of `$1`, `$2` ...; the rest stays empty. */
 type Values = Record<number, unknown>;

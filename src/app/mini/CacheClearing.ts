@@ -1,6 +1,6 @@
 import { Handler, IMiniAdapter, IMiniFileMgr, type Sprite, stage, timer } from 'engine';
-import { AppToolKit } from '../animation/AppToolKit';
 import { App } from '../App';
+import { AppToolKit } from '../animation/AppToolKit';
 import type { PlatformMiniBase } from '../PlatformMiniBase';
 
 const LONGEST_SECONDS = 4;

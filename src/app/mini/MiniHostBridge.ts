@@ -16,7 +16,7 @@ import {
   type MakerSdk,
 } from './hostApi';
 import { Packages } from './Packages';
-import { type PayRules, Payment, usualRules } from './Payment';
+import { Payment, type PayRules, usualRules } from './Payment';
 import { lookUpQuality } from './qualityUser';
 import { RewardedAdvert } from './RewardedAdvert';
 import { Sharing } from './Sharing';

@@ -4,8 +4,8 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { miniHost } from '../../../tests/miniHost';
 import { App, GameLogin, Params, PlatformAliPay, PlatformMiniBase, PlatformTT, PlatformWechat, page } from '../index';
 import { ServerVO } from '../server/ServerVO';
-import { getValue, getWxStr, initUiAndCfgTable } from './nameTable';
 import { deleteOrphans } from './CacheClearing';
+import { getValue, getWxStr, initUiAndCfgTable } from './nameTable';
 
 type Host = 'WeChat' | 'QQ' | 'Alipay' | 'ByteDance';
 type Callback = (answer?: unknown) => void;

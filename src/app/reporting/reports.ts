@@ -1,9 +1,9 @@
 import { Browser, HttpRequest, LocalStorage } from 'engine';
 import { App } from '../App';
-import { onOwnDomain } from '../start/ownDomain';
 import { Params } from '../Params';
-import { maskSecrets } from './secrets';
 import { settings } from '../settings';
+import { onOwnDomain } from '../start/ownDomain';
+import { maskSecrets } from './secrets';
 
 /** Tells the click stream how far the start has come. */
 export function send(code: string) {

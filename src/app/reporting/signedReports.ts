@@ -2,8 +2,8 @@ import { type Callback, HttpRequest, LocalStorage, toFunction } from 'engine';
 import { App } from '../App';
 import { md5 } from '../login/md5';
 import { Params } from '../Params';
-import { maskSecrets } from './secrets';
 import { settings } from '../settings';
+import { maskSecrets } from './secrets';
 
 /** Sends what the login knows, under an id that support gave the player. */
 export function sendPostCodeInfo(id: string) {

@@ -3,11 +3,11 @@ import { App } from '../App';
 import { ConchSDK } from '../ConchSDK';
 import { GameLogin } from '../GameLogin';
 import { LangControl } from '../LangControl';
+import { keepSwitchRecord } from '../login/switchRecord';
 import { TrackParamsApp } from '../multiZone/TrackParamsApp';
 import { Params } from '../Params';
 import { PlatformConch } from '../PlatformConch';
 import { page } from '../page';
-import { keepSwitchRecord } from '../login/switchRecord';
 
 const SCREENSHOT = 'halvexTemp.jpg';
 

@@ -1,10 +1,10 @@
 import { Browser, type Callback, faults, timer, toFunction, transport } from 'engine';
 import { App } from '../App';
-import { Global } from '../Global';
 import { GameLogin } from '../GameLogin';
+import { Global } from '../Global';
 import { LangControl } from '../LangControl';
-import { PlatformConch } from '../PlatformConch';
 import { Params } from '../Params';
+import { PlatformConch } from '../PlatformConch';
 import { page, pageAddress } from '../page';
 import { settings } from '../settings';
 

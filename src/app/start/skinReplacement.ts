@@ -1,5 +1,5 @@
-import { page } from '../page';
 import { Params } from '../Params';
+import { page } from '../page';
 
 /** Fills the map of replaced pictures from the skin set that holds the game id. */
 export function initReplace(gidText: string) {

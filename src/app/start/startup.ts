@@ -5,6 +5,7 @@ import { Global } from '../Global';
 import { miniBridge } from '../hosts';
 import { LangControl } from '../LangControl';
 import { hasOwnAgreements, isServerOpen } from '../login/newUser';
+import { storedServerSwitch } from '../login/serverSwitch';
 import { Params } from '../Params';
 import { PlatformConch } from '../PlatformConch';
 import { PlatformDebug } from '../PlatformDebug';
@@ -12,7 +13,6 @@ import { PlatformMiniBase } from '../PlatformMiniBase';
 import { page } from '../page';
 import { QueueLoader, type QueueStep } from '../QueueLoader';
 import type { ServerVO } from '../server/ServerVO';
-import { storedServerSwitch } from '../login/serverSwitch';
 
 /** The road from the open page to the login panel. */
 export function startLogin() {

@@ -2,9 +2,9 @@ import { Browser, type Callback, faults, RefusedRequest, toFunction, transport }
 import { App } from '../App';
 import { miniBridge } from '../hosts';
 import { LangControl } from '../LangControl';
-import { onOwnDomain } from './ownDomain';
 import { maskSecrets } from '../reporting/secrets';
 import { settings } from '../settings';
+import { onOwnDomain } from './ownDomain';
 
 type TextHandler = Callback<[answer: string | null]>;
 

@@ -2,8 +2,8 @@ import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { single } from 'engine';
 import type { Badge } from './Badge';
 import { BaseBadgeMgr } from './BaseBadgeMgr';
-import { growTree } from './badgeTree';
 import { registerChecks } from './badgeChecks';
+import { growTree } from './badgeTree';
 
 /** The game's numbered red dots. */
 export class BadgeMgr extends BaseBadgeMgr {

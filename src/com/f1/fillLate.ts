@@ -1,3 +1,5 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { MessagePool } from 'com/common/connect/MessagePool';
 import * as requestTools from 'com/common/connect/requestTools';
@@ -20,8 +22,6 @@ import { handlers } from 'com/handlers';
 import { Lan } from 'com/lan/Lan';
 import { CommonTabControl } from 'com/utils/CommonTabControl';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import { type LateClasses, late } from './late';
 
 const classes: LateClasses = {

@@ -1,3 +1,5 @@
+import type { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import type { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import type { BadgeMgr } from 'com/badge/BadgeMgr';
 import type * as requestTools from 'com/common/connect/requestTools';
 import type { GugeAni } from 'com/f1/ui/GugeAni';
@@ -18,8 +20,6 @@ import type { UIAniControl } from 'com/game/uiAni/UIAniControl';
 import type { Lan } from 'com/lan/Lan';
 import type { CommonTabControl } from 'com/utils/CommonTabControl';
 import type { ZkUtil } from 'com/utils/ZkUtil';
-import type { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import type { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 
 /**
  * What the ground of the game calls but may not import, because the features need the ground while they load

@@ -1,7 +1,7 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Params } from 'app';
 import { Game } from 'com/Game';
 import { Browser } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Lan } from './Lan';
 
 /** What depends on the language and the edition. */

@@ -1,12 +1,12 @@
+import type { ACCESSRESOURCE, BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { LevelShowCfgObj } from 'ResourceSystem/data/LevelShowCfgObj';
 import { CCTween } from 'app';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Lan } from 'com/lan/Lan';
 import type { Handler, Sprite } from 'engine';
-import type { ACCESSRESOURCE, BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { LevelShowCfgObj } from 'ResourceSystem/data/LevelShowCfgObj';
 import { UIOperUtil } from './UIOperUtil';
 
 const OPEN_FUNCTION = 1;

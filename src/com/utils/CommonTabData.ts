@@ -1,7 +1,7 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { Lan } from 'com/lan/Lan';
 import { type Handler, single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { CommonTabParam } from './CommonTabParam';
 import { CommonTabType } from './CommonTabType';
 

@@ -1,5 +1,5 @@
-import { Lan } from 'com/lan/Lan';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { Lan } from 'com/lan/Lan';
 import { halveQuotes } from './quotes';
 
 /** The numbered settings with a default for each missing one, and with JSON as spreadsheets write it. */

@@ -1,6 +1,6 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { DailyRedModel } from 'com/game/dailyRed/DailyRedModel';
 import { single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { ZkUtil } from './ZkUtil';
 
 /** Red dots of features that the player has not looked at today. */

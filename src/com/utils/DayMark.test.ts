@@ -1,6 +1,6 @@
+import { long } from 'com/common/connect/utils/long';
 import { UserObj } from 'com/game/model/UserObj';
 import { Browser, LocalStorage } from 'engine';
-import { long } from 'com/common/connect/utils/long';
 import { expect, it, vi } from 'vitest';
 import { DayMark } from './DayMark';
 

@@ -1,7 +1,7 @@
 import { App } from 'app';
 import { BagModel } from 'com/game/bag/model/BagModel';
-import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
 import { PlayerInfo } from 'com/game/info/PlayerInfo';
+import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';

@@ -1,6 +1,7 @@
 import { resetSprite } from 'app';
 import * as calculator from './toolkit/calculator';
 import * as cells from './toolkit/cells';
+import * as clock from './toolkit/clock';
 import * as display from './toolkit/display';
 import * as geometry from './toolkit/geometry';
 import * as numbers from './toolkit/numbers';
@@ -8,9 +9,8 @@ import * as places from './toolkit/places';
 import * as quality from './toolkit/quality';
 import * as records from './toolkit/records';
 import * as texts from './toolkit/texts';
-import * as tweens from './toolkit/tweens';
-import * as clock from './toolkit/clock';
 import * as timeTexts from './toolkit/timeTexts';
+import * as tweens from './toolkit/tweens';
 
 /** Small helpers that the whole client shares; each group has its file in the folder `toolkit`. */
 export class ToolKit {

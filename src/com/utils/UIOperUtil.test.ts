@@ -1,5 +1,7 @@
-import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { Params } from 'app';
+import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { Game } from 'com/Game';
@@ -20,8 +22,6 @@ import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { RankControl } from 'com/game/rank/control/RankControl';
 import { ClassUtils, type Handler } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';

@@ -1,3 +1,5 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { LevelShowCfgObj } from 'ResourceSystem/data/LevelShowCfgObj';
 import { Params } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { Game } from 'com/Game';
@@ -12,8 +14,6 @@ import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { Lan } from 'com/lan/Lan';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { LevelShowCfgObj } from 'ResourceSystem/data/LevelShowCfgObj';
 import { ConfigValueHelper } from './ConfigValueHelper';
 import { featureOpeners } from './featureOpeners';
 import { UiOperTypes } from './UiOperTypes';

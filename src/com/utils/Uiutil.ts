@@ -1,7 +1,7 @@
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import type { Box, Image, Label, Node, Sprite } from 'engine';
-import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { BaseColorStyles } from './BaseColorStyles';
 import { ZkUtil } from './ZkUtil';
 

@@ -1,4 +1,4 @@
-import { byte, int, list, long, record, type RecordClass, text } from 'com/common/connect/structure/declare';
+import { byte, int, list, long, type RecordClass, record, text } from 'com/common/connect/structure/declare';
 import { ItemInfo } from './item';
 
 // What stands in for the places of a localised text; see `I18nWrapInfo`.

@@ -1,6 +1,6 @@
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { ByteBuffer, EventDispatcher, faults, Handler, Pool, Timer, timer as mainTimer } from '../index';
+import { ByteBuffer, EventDispatcher, faults, Handler, timer as mainTimer, Pool, Timer } from '../index';
 
 afterEach(() => vi.restoreAllMocks());
 

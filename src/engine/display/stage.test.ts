@@ -7,7 +7,7 @@ import { ports, type Renderer } from '../render/port';
 import { Render } from './Render';
 import { Sprite } from './Sprite';
 import { Stage, stage } from './Stage';
-import { type ScaleMode, fitScreen } from './screenFit';
+import { fitScreen, type ScaleMode } from './screenFit';
 import { TouchManager } from './TouchManager';
 
 let now = 0;

@@ -3,8 +3,8 @@ import { Text } from '../text/Text';
 import { wrapsAtBlanks } from '../text/wrapping';
 import { HTMLBrElement } from './HTMLBrElement';
 import { HTMLChar } from './HTMLChar';
-import { clipOffset, LayoutLine } from './LayoutLine';
 import type { HTMLElement } from './HTMLElement';
+import { clipOffset, LayoutLine } from './LayoutLine';
 import { isMarkupElement, type LayoutEntry, type LayoutItem, type MarkupElement } from './MarkupElement';
 
 /** How far a line that starts with a space moves left when the first character says nothing. */

@@ -5,8 +5,8 @@ import { Browser } from '../host/Browser';
 import { measureText } from '../render/port';
 import { BitmapFont } from '../res/BitmapFont';
 import { CSSStyle, type StyleOwner } from './CSSStyle';
-import { characterSize, fontVersion } from './measuring';
 import { charactersOf } from './characters';
+import { characterSize, fontVersion } from './measuring';
 import { lineEnd } from './wrapping';
 
 /** What a character counts as where nothing can measure it. */

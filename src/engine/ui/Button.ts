@@ -1,8 +1,8 @@
 import type { Event } from '../core/Event';
 import { Handler } from '../core/Handler';
 import { timer } from '../core/Timer';
-import { stage } from '../display/Stage';
 import { pictureHeight, pictureWidth } from '../display/drawingBounds';
+import { stage } from '../display/Stage';
 import { Browser } from '../host/Browser';
 import { SoundManager } from '../media/SoundManager';
 import { loader } from '../res/LoaderManager';

@@ -1,5 +1,5 @@
-import type { Handler } from '../core/Handler';
 import { Rectangle } from '../core/geometry';
+import type { Handler } from '../core/Handler';
 import { timer } from '../core/Timer';
 import { stage } from '../display/Stage';
 import { drag } from './drag';

@@ -1,8 +1,8 @@
 import { timer } from '../core/Timer';
 import { stage } from '../display/Stage';
 import { Text } from '../text/Text';
-import { Label } from './Label';
 import { closeKeyboardInput, hostKeyboard, openKeyboardInput, writeKeyboardInput } from './keyboardInput';
+import { Label } from './Label';
 import { View } from './View';
 
 /** A line of text that the player can edit. */

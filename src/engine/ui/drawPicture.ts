@@ -1,5 +1,5 @@
-import type { Graphics } from '../display/Graphics';
 import { pictureHeight, pictureWidth } from '../display/drawingBounds';
+import type { Graphics } from '../display/Graphics';
 import type { Texture } from '../res/Texture';
 
 export interface Area {

@@ -1,7 +1,7 @@
-import { Browser } from '../host/Browser';
 import { timer } from '../core/Timer';
 import { stage } from '../display/Stage';
 import { TouchManager } from '../display/TouchManager';
+import { Browser } from '../host/Browser';
 
 let now = 1_000_000;
 let x = 0;

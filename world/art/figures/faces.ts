@@ -1,5 +1,5 @@
 import { group } from '../kit/svg';
-import { heroes, people, type PersonName } from './looks';
+import { heroes, type PersonName, people } from './looks';
 import { backHair, head, torso } from './person';
 
 /** Head and shoulders of a person, on a field of 100 by 100 around its middle. */

@@ -1,7 +1,7 @@
 import { green, purple, red } from '../kit/palette';
-import { personFigure } from './personFigure';
 import { heroes, type PersonName } from './looks';
 import { fightMotions, mainMotions, townMotions } from './motions';
+import { personFigure } from './personFigure';
 import type { Figure } from './rig';
 import { desk, giftRabbit, scoreBlaze, slime } from './things';
 

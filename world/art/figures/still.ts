@@ -1,7 +1,7 @@
 import { group } from '../kit/svg';
-import { personFigure } from './personFigure';
 import type { PersonName } from './looks';
 import { mainMotions } from './motions';
+import { personFigure } from './personFigure';
 import type { Figure, Motion, Move } from './rig';
 
 /** Draws one moment of a motion as a still picture; the feet are at the origin. */

@@ -1,7 +1,7 @@
-import { translated } from './language';
 import { inChinese, say } from '../../content/say';
-import { type Catalogue, type Recipe, series } from './catalogue';
 import { crossedSwords } from '../icons/symbols';
+import { type Catalogue, type Recipe, series } from './catalogue';
+import { translated } from './language';
 import { golden, sheen, solid, sparkle, words } from './materials';
 import { blue, clear, gold, ink, night, paper, red, shade, tint } from './palette';
 import { box, oval, soft, starPoints, strokes } from './shapes';

@@ -1,7 +1,7 @@
 import { translated } from './language';
 import { gold, ink, shade, tint } from './palette';
-import { clip, down, draw, group, n, type Style } from './svg';
 import { oval } from './shapes';
+import { clip, down, draw, group, n, type Style } from './svg';
 
 export interface Solid {
   /** Width of the dark outline around the shape. */

@@ -1,12 +1,12 @@
 import { say } from '../../content/say';
-import { type Catalogue, icon, layers, series, states } from '../kit/catalogue';
 import { person } from '../figures/still';
 import * as sign from '../icons/symbols';
 import * as thing from '../icons/treasures';
+import { type Catalogue, icon, layers, series, states } from '../kit/catalogue';
 import * as hud from '../kit/hud';
 import { solid, words } from '../kit/materials';
-import * as panel from '../kit/panels';
 import { blue, gold, green, grey, ink, orange, purple, red, shade, tint } from '../kit/palette';
+import * as panel from '../kit/panels';
 import { box, oval } from '../kit/shapes';
 import { across, down, draw, group } from '../kit/svg';
 

@@ -3,8 +3,8 @@ import type { Planned } from '../../content/planned';
 import { ways } from '../../features/bag/content';
 import { type Catalogue, type Entry, icon, layers, type Recipe } from '../kit/catalogue';
 import { label } from '../kit/materials';
-import * as panel from '../kit/panels';
 import { ink } from '../kit/palette';
+import * as panel from '../kit/panels';
 import { oval } from '../kit/shapes';
 import { draw, glow, group } from '../kit/svg';
 

@@ -1,6 +1,6 @@
 import { stages } from '../../features/growth/content';
 import { bust } from '../figures/faces';
-import { heroes, people, type PersonName, personNames } from '../figures/looks';
+import { heroes, type PersonName, people, personNames } from '../figures/looks';
 import { tools } from '../figures/person';
 import { pieces } from '../icons/gear';
 import * as sign from '../icons/symbols';
@@ -8,8 +8,8 @@ import * as thing from '../icons/treasures';
 import { type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
 import * as hud from '../kit/hud';
 import { golden, solid, sparkle, words } from '../kit/materials';
-import * as panel from '../kit/panels';
 import { blue, gold, green, purple, quality, red, shade, tint } from '../kit/palette';
+import * as panel from '../kit/panels';
 import { box, oval, star } from '../kit/shapes';
 import { clip, draw, glow, group } from '../kit/svg';
 

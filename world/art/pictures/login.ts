@@ -7,8 +7,8 @@ import { asJpg, type Catalogue, icon, layers, type Recipe, series } from '../kit
 import * as hud from '../kit/hud';
 import { translated } from '../kit/language';
 import { golden, type Lettering, label, sheen, sparkle, textWidth, words } from '../kit/materials';
-import * as panel from '../kit/panels';
 import { clear, gold, green, ink, night, orange, paper, purple, quality, red, shade } from '../kit/palette';
+import * as panel from '../kit/panels';
 import { box, oval, soft } from '../kit/shapes';
 import { across, clip, down, draw, glow, group } from '../kit/svg';
 import { view } from '../scenes/land';

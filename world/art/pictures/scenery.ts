@@ -1,11 +1,11 @@
+import { arrowDown } from '../icons/symbols';
 import { asJpg, type Catalogue, icon, layers, type Recipe, series } from '../kit/catalogue';
 import * as hud from '../kit/hud';
 import { golden } from '../kit/materials';
-import * as panel from '../kit/panels';
 import { gold, ink, purple } from '../kit/palette';
+import * as panel from '../kit/panels';
 import { box, oval } from '../kit/shapes';
 import { down, draw, glow } from '../kit/svg';
-import { arrowDown } from '../icons/symbols';
 import { landscape, view } from '../scenes/land';
 
 /** Large pictures under "res/unpack/" and "res/zk_unpack/". */

@@ -1,13 +1,13 @@
 import { say } from '../../content/say';
-import { type Catalogue, icon, layers, series, states } from '../kit/catalogue';
 import { heads } from '../figures/faces';
 import { pieces } from '../icons/gear';
 import * as sign from '../icons/symbols';
 import * as thing from '../icons/treasures';
+import { type Catalogue, icon, layers, series, states } from '../kit/catalogue';
 import * as hud from '../kit/hud';
 import { golden, solid, sparkle } from '../kit/materials';
-import * as panel from '../kit/panels';
 import { gold, green, grey, ink, orange, paper, quality, rainbow, red, shade } from '../kit/palette';
+import * as panel from '../kit/panels';
 import { box, oval, star } from '../kit/shapes';
 import { down, draw, glow, group } from '../kit/svg';
 

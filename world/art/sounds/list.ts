@@ -1,6 +1,6 @@
 import { sounds } from './effects';
-import { compose, tunes } from './music';
 import { encodeMp3 } from './mp3';
+import { compose, tunes } from './music';
 
 /** Where each sound lies. Those of the login pages are asked for under "img/". */
 const loginSounds = ['fishing', 'shovel', 'UI15', 'rabbit', 'angel', 'creat_cv', 'creatball'];

@@ -1,4 +1,4 @@
-import { content, say, type SourceRow } from '../declare';
+import { content, type SourceRow, say } from '../declare';
 
 /** One for each stretch of the land, from the beach to the harbour. */
 export const heroes = [

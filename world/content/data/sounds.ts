@@ -1,4 +1,4 @@
-import { content, upTo, type SourceRow } from '../declare';
+import { content, type SourceRow, upTo } from '../declare';
 
 type Sound = Partial<SourceRow<'SOUNDRESOURCE'>>;
 

@@ -1,5 +1,5 @@
-import { Channel } from 'com/game/chat/model/codes';
 import type { long } from 'com/common/connect/utils/long';
+import { Channel } from 'com/game/chat/model/codes';
 import {
   AllianceDynamicVo,
   CM_AllianceDynamicInfo,

@@ -12,7 +12,7 @@ import { ItemTipMesg } from 'com/zkProtocol/item';
 import { make, toLong } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
-import { items, itemOf, readGoods } from '../bag/goods';
+import { itemOf, items, readGoods } from '../bag/goods';
 import { addItem, pay } from '../bag/server';
 import { challenge } from '../battle/challenge';
 import { teamOf } from '../battle/teams';

@@ -1,14 +1,14 @@
 import { CM_EquipAwake, CM_EquipAwakeUnlock, SingleEquipAwakeVO, SM_EquipAwakeInfo } from 'com/zkProtocol/equipawake';
-import { type Attributes, readAttributes, sum } from '../growth/attributes';
-import { pay } from '../bag/server';
-import { slots } from '../box/rules';
 import { feature, on } from '../../game/feature';
-import { readGoods, readItems } from '../bag/goods';
-import { sendAttributes } from '../growth/server';
 import { make } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import type { Tables } from '../../game/tables';
+import { readGoods, readItems } from '../bag/goods';
+import { pay } from '../bag/server';
+import { slots } from '../box/rules';
+import { type Attributes, readAttributes, sum } from '../growth/attributes';
+import { sendAttributes } from '../growth/server';
 
 declare module '../../game/feature' {
   interface PlayerState {

@@ -1,4 +1,4 @@
-import { content, say, item, coins, diamonds, type Item } from '../../content/declare';
+import { coins, content, diamonds, type Item, item, say } from '../../content/declare';
 
 /** Items that other tables and values name. */
 export const boxTicket = 10000;

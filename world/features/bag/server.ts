@@ -1,5 +1,5 @@
-import { AbstractItem, ItemInfo } from 'com/zkProtocol/item';
 import { SM_RewardItem } from 'com/zkProtocol/core';
+import { AbstractItem, ItemInfo } from 'com/zkProtocol/item';
 import { SM_Purse } from 'com/zkProtocol/purse';
 import { feature } from '../../game/feature';
 import { make, toLong } from '../../game/make';

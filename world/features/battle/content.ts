@@ -1,6 +1,6 @@
 import { AttackType } from 'com/game/battleVision/constant/codes';
 import { fighterFigure } from '../../content/data/figures';
-import { content, say, type SourceRow } from '../../content/declare';
+import { content, type SourceRow, say } from '../../content/declare';
 import { effectRows, Fx, flyNameRows } from './looks';
 import { hiddenAttributeRows, stateValueRows } from './properties';
 

@@ -1,10 +1,11 @@
+import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 import { Camp, FightResult, RoleType } from 'com/game/battleVision/constant/codes';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { WHOLE } from 'com/game/RoundFight/constant/codes';
 import { RoundFightControl } from 'com/game/RoundFight/control/RoundFightControl';
 import { randomList } from 'com/game/RoundFight/util/chance';
-import { HeroRoleVO, MonsterRoleVO } from 'com/game/RoundFight/vo/roles';
 import type { RoundRoleVO } from 'com/game/RoundFight/vo/RoundRoleVO';
+import { HeroRoleVO, MonsterRoleVO } from 'com/game/RoundFight/vo/roles';
 import {
   BattleBrief,
   type BattleReportActionVO,
@@ -12,7 +13,6 @@ import {
   BattleReportVO,
   PlayerInfoVO,
 } from 'com/zkProtocol/fight';
-import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 import { useTables } from '../../content/useTables';
 import { make, toLong } from '../../game/make';
 import type { Tables } from '../../game/tables';

@@ -14,8 +14,8 @@ import { needRun, standingOf } from '../activities/runs';
 import { addScore, claimTier } from '../activities/score';
 import { isOpen } from '../functions/server';
 import { forgetPurchases } from '../recharge/server';
-import { GIFT_ACTIVITY, SCORE_ACTIVITY, PASS_FUNCTION, PASS_PRODUCT } from './content';
-import { type Track, claimLines, creamAndApex, newTrack, unlocking } from './lines';
+import { GIFT_ACTIVITY, PASS_FUNCTION, PASS_PRODUCT, SCORE_ACTIVITY } from './content';
+import { claimLines, creamAndApex, newTrack, type Track, unlocking } from './lines';
 
 declare module '../../game/feature' {
   interface PlayerState {

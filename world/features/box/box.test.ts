@@ -12,16 +12,16 @@ import {
 import { CM_Rebirth, SM_Rebirth } from 'com/zkProtocol/miraclehandbook';
 import { CM_GetTaskReward, SM_AddTask, SM_GetTaskReward } from 'com/zkProtocol/task';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { startWorld, type World } from '../../world';
-import { battleScore, sum } from '../growth/attributes';
-import { addItem, countOf } from '../bag/server';
-import { type BoxFault, spoilBox } from './faults';
-import { experienceNeeded, type Piece, ticketId } from './rules';
-import { scoreOf } from '../growth/server';
 import { toLong } from '../../game/make';
 import type { Player } from '../../game/Player';
 import { seeded } from '../../game/random';
 import { TestClient } from '../../game/TestClient';
+import { startWorld, type World } from '../../world';
+import { addItem, countOf } from '../bag/server';
+import { battleScore, sum } from '../growth/attributes';
+import { scoreOf } from '../growth/server';
+import { type BoxFault, spoilBox } from './faults';
+import { experienceNeeded, type Piece, ticketId } from './rules';
 
 const hourglass = 10104;
 

@@ -1,6 +1,6 @@
+import { channels, coins, content, type SourceRow, say, upTo } from '../../content/declare';
 import { hourglass } from '../bag/content';
 import { attributesOfKind } from '../growth/content';
-import { content, say, channels, coins, upTo, type SourceRow } from '../../content/declare';
 
 /** Levels of the treasure box: chances from the lowest quality up, and seconds until the next level. */
 const boxes: [chances: number[], seconds: number][] = [

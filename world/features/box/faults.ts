@@ -1,10 +1,10 @@
 import type { Message } from 'com/common/connect/structure/Message';
 import { CM_SellEquip, CM_TakeOnEquip } from 'com/zkProtocol/equip';
 import { CM_OpenMainBox, SM_MainBoxErrorCD, SM_MainBoxInfo } from 'com/zkProtocol/mainbox';
-import { addPiece, sendBox } from './server';
 import type { Answer } from '../../game/feature';
 import type { GameServer } from '../../game/GameServer';
 import type { Player } from '../../game/Player';
+import { addPiece, sendBox } from './server';
 
 /** Ways in which a server may go wrong around the box. Each stands before the usual answers to open, equip and sell. */
 export const boxFaults = {

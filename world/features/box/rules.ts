@@ -1,6 +1,6 @@
-import type { Attributes } from '../growth/attributes';
 import type { Random } from '../../game/random';
 import type { Tables } from '../../game/tables';
+import type { Attributes } from '../growth/attributes';
 
 /** A piece of equipment, found in a box. */
 export interface Piece {

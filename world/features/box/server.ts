@@ -9,8 +9,16 @@ import {
   SM_MainBoxSpeedUp,
   SM_OpenMainBox,
 } from 'com/zkProtocol/mainbox';
+import { SECOND } from '../../game/Clock';
+import { feature, on } from '../../game/feature';
+import { make, toLong } from '../../game/make';
+import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
+import { items, readGoods } from '../bag/goods';
 import { addItem, countOf, pay } from '../bag/server';
 import { nextId, stackById } from '../bag/stacks';
+import { toEquipment } from '../equip/server';
+import { count, updateTasks } from '../task/server';
 import {
   type BoxState,
   type BoxStep,
@@ -22,14 +30,6 @@ import {
   settle,
   ticketId,
 } from './rules';
-import { toEquipment } from '../equip/server';
-import { SECOND } from '../../game/Clock';
-import { feature, on } from '../../game/feature';
-import { items, readGoods } from '../bag/goods';
-import { make, toLong } from '../../game/make';
-import { need } from '../../game/notices';
-import type { Player } from '../../game/Player';
-import { count, updateTasks } from '../task/server';
 
 declare module '../../game/feature' {
   interface PlayerState {

@@ -13,7 +13,7 @@ import { type Player } from '../../game/Player';
 import { refusals } from '../activities/content';
 import { readGoods } from '../bag/goods';
 import { give, shownItems } from '../bag/server';
-import { type Card, LIFELONG_CARD, MONTH_CARD, WEEK_CARD, cards } from './content';
+import { type Card, cards, LIFELONG_CARD, MONTH_CARD, WEEK_CARD } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {

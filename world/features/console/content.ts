@@ -1,4 +1,4 @@
-import { content, say, type SourceRow } from '../../content/declare';
+import { content, type SourceRow, say } from '../../content/declare';
 
 /** Commands of the developer console that the local world answers. */
 const commands: [content: string, title: string, defaultValue?: string][] = [

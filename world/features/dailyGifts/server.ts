@@ -5,7 +5,7 @@ import {
   SM_BuyDailyGift,
   SM_DailyGiftInfo,
 } from 'com/zkProtocol/dailygift';
-import { type SourceRow, diamonds } from '../../content/declare';
+import { diamonds, type SourceRow } from '../../content/declare';
 import { feature, on } from '../../game/feature';
 import { make } from '../../game/make';
 import { need } from '../../game/notices';

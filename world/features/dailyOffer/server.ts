@@ -1,14 +1,14 @@
-import type { Player } from '../../game/Player';
 import { CM_GainDailyDeal, DailyDealItemInfoVO, SM_DailyDealInfo } from 'com/zkProtocol/dailydeal';
 import { feature, on } from '../../game/feature';
 import { make } from '../../game/make';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { refusals } from '../activities/content';
 import { goodsOfReward } from '../activities/score';
 import { reward } from '../bag/server';
 import { daysUntil, morningIn } from '../cards/server';
 import { SOLD_OUT } from '../recharge/content';
-import { BUNDLE, FREE_DEAL, LARGE_DEAL, SMALL_DEAL, DEAL_FUNCTION } from './content';
+import { BUNDLE, DEAL_FUNCTION, FREE_DEAL, LARGE_DEAL, SMALL_DEAL } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {

@@ -1,3 +1,4 @@
+import { attrsAtLevel } from 'com/game/elitemonster/model/attrsAtLevel';
 import {
   CM_EliteMonsterLevelUp,
   CM_EliteMonsterSuiteLevelUp,
@@ -12,7 +13,6 @@ import {
   SM_EliteMonsterTakeIn,
 } from 'com/zkProtocol/elitemonster';
 import { CM_EliteSpecialEffectActivate, EliteSpecialVO, SM_EliteSpecialEffectInfo } from 'com/zkProtocol/elitespecial';
-import { attrsAtLevel } from 'com/game/elitemonster/model/attrsAtLevel';
 import { feature, on } from '../../game/feature';
 import { make, toMap } from '../../game/make';
 import { need } from '../../game/notices';

@@ -1,5 +1,5 @@
-import { enhanceStone, extraStone, awakenStone } from '../bag/content';
-import { content, say, channels, item, coins, attr, upTo, type SourceRow } from '../../content/declare';
+import { attr, channels, coins, content, item, type SourceRow, say, upTo } from '../../content/declare';
+import { awakenStone, enhanceStone, extraStone } from '../bag/content';
 
 /** The pieces that a player wears, in the order of the slot numbers, with the skill of their crest. */
 const slots: [slot: string, name: string, skill: string, effect: string][] = [

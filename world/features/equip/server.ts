@@ -19,20 +19,20 @@ import {
 } from 'com/zkProtocol/equip';
 import { Equipment } from 'com/zkProtocol/item';
 import type { SourceRow } from '../../content/tables';
-import { type Attributes, readAttributes, sum } from '../growth/attributes';
-import { addItem, canPay, coin, pay } from '../bag/server';
-import { nextId } from '../bag/stacks';
-import { finish } from '../box/server';
-import { battleKind, findPiece, type Piece, resistanceKind, saleExperience, salePrice, slots } from '../box/rules';
 import { feature, on } from '../../game/feature';
-import { type Goods, readGoods } from '../bag/goods';
-import { EXPERIENCE_BONUS } from '../goldenHammer/content';
-import { attributesOf, gainExperience, sendAttributes } from '../growth/server';
 import { make, toLong, toMap } from '../../game/make';
 import { need } from '../../game/notices';
-import { seeded } from '../../game/random';
 import type { Player } from '../../game/Player';
+import { seeded } from '../../game/random';
 import type { Tables } from '../../game/tables';
+import { type Goods, readGoods } from '../bag/goods';
+import { addItem, canPay, coin, pay } from '../bag/server';
+import { nextId } from '../bag/stacks';
+import { battleKind, findPiece, type Piece, resistanceKind, saleExperience, salePrice, slots } from '../box/rules';
+import { finish } from '../box/server';
+import { EXPERIENCE_BONUS } from '../goldenHammer/content';
+import { type Attributes, readAttributes, sum } from '../growth/attributes';
+import { attributesOf, gainExperience, sendAttributes } from '../growth/server';
 import { count } from '../task/server';
 
 /** The two ways to raise a slot, whatever piece it holds. */

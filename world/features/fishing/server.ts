@@ -33,10 +33,10 @@ import {
   EXTRA_BOX_REWARD,
   FISHING_FUNCTION,
   kindId,
+  PEARL,
   RAFFLE_FUNCTION,
   SCORE_PER_BOX,
   TRACK_PRICE,
-  PEARL,
 } from './content';
 
 declare module '../../game/feature' {

@@ -1,4 +1,3 @@
-import type { Player } from '../../game/Player';
 import {
   CM_FiveDayBattlePassBuy,
   CM_FiveDayBattlePassDig,
@@ -9,6 +8,7 @@ import {
 import { diamonds } from '../../content/declare';
 import { feature, on } from '../../game/feature';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { refusals } from '../activities/content';
 import { needRun } from '../activities/runs';
 import { goodsOfReward } from '../activities/score';
@@ -17,13 +17,13 @@ import { pay, reward } from '../bag/server';
 import { claimLines, onRowClaim } from '../battlePass/lines';
 import { sendFreeReward } from '../rechargeactivity/server';
 import {
-  DIGGING,
-  GIFT_TASKS,
-  SCORE_TASKS,
   DIG_PASS_FUNCTION,
+  DIGGING,
   EXTRA_REWARD,
-  LEVELS,
+  GIFT_TASKS,
   LEVEL_SCORE,
+  LEVELS,
+  SCORE_TASKS,
   SHOVEL,
 } from './content';
 

@@ -1,4 +1,3 @@
-import type { Player } from '../../game/Player';
 import {
   CM_FiveDayRechargeChooseBigReward,
   CM_FiveDayRechargeGainBigReward,
@@ -12,6 +11,7 @@ import {
 import { feature, on } from '../../game/feature';
 import { toLong } from '../../game/make';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { isRunning } from '../activities/calendar';
 import { refusals } from '../activities/content';
 import { needRun } from '../activities/runs';
@@ -19,7 +19,7 @@ import { goodsOfReward } from '../activities/score';
 import { reward } from '../bag/server';
 import { morningIn } from '../cards/server';
 import { isOpen } from '../functions/server';
-import { DAILY_TARGET, FIVE_DAYS_ACTIVITY, FIVE_DAYS_FUNCTION, LAST_DAY, bigRewardIds, rewardId } from './content';
+import { bigRewardIds, DAILY_TARGET, FIVE_DAYS_ACTIVITY, FIVE_DAYS_FUNCTION, LAST_DAY, rewardId } from './content';
 
 const newDays = () => ({ day: 1, money: 0, claimed: [] as number[], choice: 0, hasBigReward: false });
 

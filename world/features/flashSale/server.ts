@@ -1,4 +1,3 @@
-import type { Player } from '../../game/Player';
 import {
   BigPlayerVO,
   CM_FlashSaleBuy,
@@ -15,6 +14,7 @@ import { HOUR, MINUTE } from '../../game/Clock';
 import { feature, on } from '../../game/feature';
 import { make, toLong } from '../../game/make';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { refusals } from '../activities/content';
 import { goodsOfReward } from '../activities/score';
 import { readGoods } from '../bag/goods';

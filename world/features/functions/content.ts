@@ -1,4 +1,4 @@
-import { content, say, channels } from '../../content/declare';
+import { channels, content, say } from '../../content/declare';
 
 export default content({
   values: {

@@ -1,13 +1,13 @@
 import { SM_RewardItem } from 'com/zkProtocol/core';
 import { CM_UseItem } from 'com/zkProtocol/item';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { startWorld, type World } from '../../world';
-import { addItem, countOf } from '../bag/server';
-import { draw } from './server';
 import { toLong } from '../../game/make';
 import type { Player } from '../../game/Player';
 import { seeded } from '../../game/random';
 import { TestClient } from '../../game/TestClient';
+import { startWorld, type World } from '../../world';
+import { addItem, countOf } from '../bag/server';
+import { draw } from './server';
 
 const [pandora, wishes, awakenStone] = [20001, 20002, 10103];
 let world: World;

@@ -1,4 +1,4 @@
-import { content, upTo, type SourceRow } from '../../content/declare';
+import { content, type SourceRow, upTo } from '../../content/declare';
 
 export const [HAMMER, SHIP] = [30087, 30089];
 /** Number of the attribute by which sales bring more experience, in 1/10000. */

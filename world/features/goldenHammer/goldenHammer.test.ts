@@ -4,9 +4,9 @@ import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel
 import { UserObj } from 'com/game/model/UserObj';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
+import { toLong } from '../../game/make';
 import { addPiece } from '../box/server';
 import { count } from '../task/server';
-import { toLong } from '../../game/make';
 
 it('lets sales bring more experience with each step, as the screen tells', async () => {
   const game = await play('everything', { language: 'en' });

@@ -1,11 +1,11 @@
-import type { Player } from '../../game/Player';
-import { EXPERIENCE_BONUS, HAMMER, SHIP } from './content';
 import { CM_GoldenHammerLevelup, SM_GoldenHammerInfo } from 'com/zkProtocol/goldenhammer';
 import { feature, on } from '../../game/feature';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { isOpen } from '../functions/server';
 import { sendAttributes } from '../growth/server';
 import { progressOf } from '../task/server';
+import { EXPERIENCE_BONUS, HAMMER, SHIP } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {

@@ -1,5 +1,3 @@
-import type { Player } from '../../game/Player';
-import type { Definition } from '../bag/goods';
 import { FUND_TABS } from 'com/game/growUpGift/model/funds';
 import {
   CM_ReceiveGrowthFund,
@@ -11,6 +9,8 @@ import {
 import { feature, on } from '../../game/feature';
 import { make } from '../../game/make';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
+import type { Definition } from '../bag/goods';
 import { claimLines, creamAndApex } from '../battlePass/lines';
 import { progressOf } from '../task/server';
 import { FUND_PRODUCTS } from './content';

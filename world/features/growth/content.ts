@@ -1,6 +1,6 @@
-import { inChinese } from '../../content/say';
 import { heroFigure } from '../../content/data/figures';
-import { content, say, attr, upTo, type SourceRow } from '../../content/declare';
+import { attr, content, type SourceRow, say, upTo } from '../../content/declare';
+import { inChinese } from '../../content/say';
 
 export const topLevel = 100;
 export const levelsOfStage = 10;

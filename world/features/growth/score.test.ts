@@ -5,14 +5,14 @@ import { quiet } from 'tests/tools/quiet';
 import { afterEach, expect, it, vi } from 'vitest';
 import { collectTables } from '../../content/build';
 import { useTables } from '../../content/useTables';
-import { Signs } from '../../login/signs';
-import { findPiece, type Piece } from '../box/rules';
-import { toEquipment } from '../equip/server';
 import { GameServer } from '../../game/GameServer';
-import { attributeContainer, scoreOf } from './server';
 import type { Player } from '../../game/Player';
 import { seeded } from '../../game/random';
 import { Tables } from '../../game/tables';
+import { Signs } from '../../login/signs';
+import { findPiece, type Piece } from '../box/rules';
+import { toEquipment } from '../equip/server';
+import { attributeContainer, scoreOf } from './server';
 
 const source = collectTables();
 const tables = new Tables(source);

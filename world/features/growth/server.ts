@@ -2,19 +2,19 @@ import { SM_AttributeUpdate } from 'com/zkProtocol/attribute';
 import { AttributeContainerVO } from 'com/zkProtocol/gameobjects';
 import { CM_Rebirth, SM_MiracleHandbookInfo, SM_Rebirth } from 'com/zkProtocol/miraclehandbook';
 import { SM_BattleScore_Update, SM_PlayerUpgrade } from 'com/zkProtocol/player';
-import { type Attributes, battleScore, finalAttributes, readAttributes, scaled, sum } from './attributes';
-import { awakenedBonus } from '../awakening/server';
-import { addItem } from '../bag/server';
-import { experienceNeeded, type Growth, grow, ticketId, ticketsPerLevel } from '../box/rules';
-import { wornAttributes } from '../equip/server';
-import { whole } from '../console/words';
-import { openAllFunctions, updateFunctions } from '../functions/server';
 import { feature, on } from '../../game/feature';
 import { make, toLong, toMap } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import type { Tables } from '../../game/tables';
+import { awakenedBonus } from '../awakening/server';
+import { addItem } from '../bag/server';
+import { experienceNeeded, type Growth, grow, ticketId, ticketsPerLevel } from '../box/rules';
+import { whole } from '../console/words';
+import { wornAttributes } from '../equip/server';
+import { openAllFunctions, updateFunctions } from '../functions/server';
 import { addStageTasks, areStageTasksDone, endSkippedStages } from '../task/server';
+import { type Attributes, battleScore, finalAttributes, readAttributes, scaled, sum } from './attributes';
 
 interface GrowthState extends Growth {
   /** Stage of the player's career; each has a highest level, and a rebirth leads to the next. */

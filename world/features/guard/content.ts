@@ -1,7 +1,7 @@
 import { AttackType } from 'com/game/battleVision/constant/codes';
 import { GuardFunction } from 'com/game/guard/constants';
 import { fighterFigure } from '../../content/data/figures';
-import { attr, content, diamonds, type Item, ownIds, say, type SourceRow } from '../../content/declare';
+import { attr, content, diamonds, type Item, ownIds, type SourceRow, say } from '../../content/declare';
 import { guardSnack } from '../bag/content';
 import { Skill } from '../battle/content';
 

@@ -1,7 +1,7 @@
 import { RoleType } from 'com/game/battleVision/constant/codes';
 import { expect, it } from 'vitest';
-import { TestPlayer, testServer } from '../../game/testServer';
 import type { Player } from '../../game/Player';
+import { TestPlayer, testServer } from '../../game/testServer';
 import { type Team, teamOf } from '../battle/teams';
 import { kinds } from './content';
 import { newGuard } from './guards';

@@ -1,4 +1,4 @@
-import { attr, content, say, type SourceRow } from '../../content/declare';
+import { attr, content, type SourceRow, say } from '../../content/declare';
 
 /** The one kind of talent point. */
 export const POINT = 1;

@@ -1,5 +1,5 @@
-import { boxTicket } from '../bag/content';
 import { content, item, ownIds, say } from '../../content/declare';
+import { boxTicket } from '../bag/content';
 import { rankPrizes } from '../contests/content';
 
 export const WAR_FUNCTION = 31291;

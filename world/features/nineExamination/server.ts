@@ -1,3 +1,4 @@
+import { ItemTipMesg } from 'com/zkProtocol/item';
 import {
   CM_NineExaminationChallenge,
   CM_NineExaminationGuardBattleOff,
@@ -9,7 +10,6 @@ import {
   SM_NineExaminationInfo,
   SM_NineExaminationOpenBox,
 } from 'com/zkProtocol/nineexamination';
-import { ItemTipMesg } from 'com/zkProtocol/item';
 import { feature, on } from '../../game/feature';
 import { make, toLong, toMap } from '../../game/make';
 import { need } from '../../game/notices';

@@ -1,4 +1,3 @@
-import type { Player } from '../../game/Player';
 import {
   CM_OpenNewPlayerGift,
   SM_AllNewPlayerGift,
@@ -7,6 +6,7 @@ import {
 } from 'com/zkProtocol/newPlayerGift';
 import { feature, on } from '../../game/feature';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { goodsOfReward } from '../activities/score';
 import { STARTER_FUNCTION } from './content';
 

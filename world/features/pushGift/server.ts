@@ -1,4 +1,3 @@
-import type { Player } from '../../game/Player';
 import {
   CM_AddDirectBuy,
   CM_ContinueDirectBuy,
@@ -10,6 +9,7 @@ import { SECOND } from '../../game/Clock';
 import { feature, on } from '../../game/feature';
 import { make, toLong } from '../../game/make';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { goodsOfReward } from '../activities/score';
 import { isOpen } from '../functions/server';
 import { SOLD_OUT } from '../recharge/content';

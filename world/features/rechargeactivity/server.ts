@@ -1,12 +1,12 @@
-import type { Player } from '../../game/Player';
-import { DAILY_ACTIVITY, TOTAL_ACTIVITY } from './content';
 import { CM_GainFreeReward, SM_FreeRewardInfo } from 'com/zkProtocol/activityrecharge';
 import { feature, on } from '../../game/feature';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { refusals } from '../activities/content';
 import { needRun, standingOf } from '../activities/runs';
 import { items } from '../bag/goods';
 import { coin, reward } from '../bag/server';
+import { DAILY_ACTIVITY, TOTAL_ACTIVITY } from './content';
 
 declare module '../../game/feature' {
   interface PlayerState {

@@ -18,7 +18,6 @@ import { make, toLong, toMap } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import { pickByWeight } from '../../game/random';
-import { count as countDeed } from '../task/server';
 import { items } from '../bag/goods';
 import { give, pay } from '../bag/server';
 import { nextId } from '../bag/stacks';
@@ -26,6 +25,7 @@ import { isOpen } from '../functions/server';
 import { type Attributes, readAttributes, sum } from '../growth/attributes';
 import { attributesOfKind } from '../growth/content';
 import { sendAttributes } from '../growth/server';
+import { count as countDeed } from '../task/server';
 import {
   kinds,
   priceAt,

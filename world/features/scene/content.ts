@@ -1,6 +1,6 @@
-import { heroes, heroFigure, deskFigure, townFigure } from '../../content/data/figures';
+import { deskFigure, heroes, heroFigure, townFigure } from '../../content/data/figures';
 import { heroMusic, heroStrike } from '../../content/data/sounds';
-import { content, say, channels, upTo, type SourceRow } from '../../content/declare';
+import { channels, content, type SourceRow, say, upTo } from '../../content/declare';
 
 /** Feet stand here in every stretch. */
 const ground = 420;

@@ -1,4 +1,4 @@
-import { type SourceRow, coins, content, diamonds, item, ownIds, say, upTo } from '../../content/declare';
+import { coins, content, diamonds, item, ownIds, type SourceRow, say, upTo } from '../../content/declare';
 import { resourceIdOf, withActivities } from '../activities/rows';
 import { boxTicket, enhanceStone, hourglass } from '../bag/content';
 

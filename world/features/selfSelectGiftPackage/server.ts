@@ -1,12 +1,12 @@
-import type { SourceRow } from '../../content/declare';
-import type { Player } from '../../game/Player';
-import type { Goods } from '../bag/goods';
 import { CM_SelfPickGiftSelect, SM_SelfPickGiftInfo } from 'com/zkProtocol/selfpickgift';
+import type { SourceRow } from '../../content/declare';
 import { feature, on } from '../../game/feature';
 import { toMap } from '../../game/make';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { needRun } from '../activities/runs';
 import { goodsOfReward } from '../activities/score';
+import type { Goods } from '../bag/goods';
 import { reward } from '../bag/server';
 import { SOLD_OUT } from '../recharge/content';
 import { forgetPurchases } from '../recharge/server';

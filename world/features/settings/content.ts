@@ -1,4 +1,4 @@
-import { content, say, type SourceRow } from '../../content/declare';
+import { content, type SourceRow, say } from '../../content/declare';
 
 const push = (id: number, name: string, text: string): SourceRow<'PUSHNOTIFICATIONRESOURCE'> => ({
   id,

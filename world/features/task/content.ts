@@ -1,7 +1,7 @@
+import { coins, content, diamonds, item, type SourceRow, say, upTo } from '../../content/declare';
 import { boxTicket, enhanceStone, hourglass } from '../bag/content';
 import { levelsOfStage, stages } from '../growth/content';
 import { anchors } from '../guide/content';
-import { content, say, item, coins, diamonds, upTo, type SourceRow } from '../../content/declare';
 
 const { box, boxLevel, contests, road } = anchors;
 

@@ -6,14 +6,14 @@ import {
   SM_UpdateTaskInfo,
   TaskEntryVO,
 } from 'com/zkProtocol/task';
-import { reward } from '../bag/server';
-import { updateFunctions } from '../functions/server';
 import { upTo } from '../../content/rows';
 import { feature, on } from '../../game/feature';
-import { readGoods } from '../bag/goods';
 import { make } from '../../game/make';
 import type { Player } from '../../game/Player';
 import type { Tables } from '../../game/tables';
+import { readGoods } from '../bag/goods';
+import { reward } from '../bag/server';
+import { updateFunctions } from '../functions/server';
 
 interface TasksState {
   /** Running tasks with the progress that the client was last told. */

@@ -10,7 +10,7 @@ import { standingOf } from '../activities/runs';
 import { addScore, goodsOfReward } from '../activities/score';
 import { readGoods } from '../bag/goods';
 import { countOf } from '../bag/server';
-import { type Track, claimLines, newTrack, onRowClaim, unlocking } from '../battlePass/lines';
+import { claimLines, newTrack, onRowClaim, type Track, unlocking } from '../battlePass/lines';
 import { isOpen } from '../functions/server';
 import { forgetPurchases } from '../recharge/server';
 import { HUNT_BADGE, huntPass, signPass, thirtyDays } from './content';

@@ -1,4 +1,3 @@
-import type { Player } from '../../game/Player';
 import {
   CM_TerritoryTreasureReward,
   SM_TerritoryTreasureInfo,
@@ -9,6 +8,7 @@ import { MINUTE } from '../../game/Clock';
 import { feature, on } from '../../game/feature';
 import { make, toLong } from '../../game/make';
 import { need } from '../../game/notices';
+import type { Player } from '../../game/Player';
 import { refusals } from '../activities/content';
 import { goodsOfReward } from '../activities/score';
 import { reward } from '../bag/server';

@@ -8,9 +8,9 @@ import {
   Sprite,
   StatusDisplay,
   Templet,
-  timer,
   Tween,
   TweenSequence,
+  timer,
 } from 'engine';
 import { changed, type Groups, node } from '../example';
 

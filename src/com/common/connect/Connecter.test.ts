@@ -1,5 +1,5 @@
-import { handlers } from 'com/handlers';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { handlers } from 'com/handlers';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { CM_Heartbeat, CM_LoadPlayer, SM_SystemTime } from 'com/zkProtocol/player';
 import { CM_GetTaskReward } from 'com/zkProtocol/task';

@@ -18,8 +18,8 @@ import {
   View,
   type ViewDescription,
 } from 'engine';
-import { backKeyController } from './backKey';
 import { BaseBoxCommonUiHelper } from './BaseBoxCommonUiHelper';
+import { backKeyController } from './backKey';
 import { PanelAnimations } from './PanelAnimations';
 import { PanelFiles } from './PanelFiles';
 import { PanelPlace } from './PanelPlace';

@@ -1,5 +1,5 @@
-import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { Box, Handler, type Image, type Label, Tab } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';

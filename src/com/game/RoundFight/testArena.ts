@@ -4,9 +4,9 @@ import { useTables } from 'world/content/useTables';
 import { hiddenAttributeRows, stateValueRows } from 'world/features/battle/properties';
 import { Camp, SkillType, Timing } from './constant/codes';
 import { RoundFightControl } from './control/RoundFightControl';
-import { HeroRoleVO } from './vo/roles';
 import type { RoundFightActionVO } from './vo/RoundFightActionVO';
 import type { RoundRoleVO } from './vo/RoundRoleVO';
+import { HeroRoleVO } from './vo/roles';
 
 export type SkillRow = SourceRow<'SKILLRESOURCE'>;
 export type BuffRow = SourceRow<'EFFECTRESOURCE'>;

@@ -1,3 +1,4 @@
+import { BagControl } from 'com/game/bag/control/BagControl';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import { GoalActivityModel } from 'com/game/goalActivity/model/GoalActivityModel';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
@@ -5,7 +6,6 @@ import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { ConditionCheck } from 'com/game/serverOpen/model/MissionHandler/ConditionCheck';
 import { ServerOpenModel } from 'com/game/serverOpen/model/ServerOpenModel';
-import { BagControl } from 'com/game/bag/control/BagControl';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ActivityVO, SM_GainActivityScoreReward, SM_SingleActivity } from 'com/zkProtocol/activity';

@@ -1,6 +1,6 @@
-import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { CommonModel } from 'com/game/common/CommonModel';
 import type {

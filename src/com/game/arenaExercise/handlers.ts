@@ -1,11 +1,11 @@
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { UIManager } from 'com/f1/ui/UIManager';
 import type {
   SM_AllianceTrainingBuffInfo,
   SM_AllianceTrainingInfo,
   SM_AllianceTrainingRank,
   SM_AllianceTrainingResult,
 } from 'com/zkProtocol/alliancetraining';
-import { UIManager } from 'com/f1/ui/UIManager';
 import { AllianceExerciseModel } from './model/AllianceExerciseModel';
 
 export class SM_AllianceTrainingInfoHanlder extends BaseHandler<SM_AllianceTrainingInfo> {

@@ -1,9 +1,9 @@
+import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { type Amounts, amountOf } from 'com/game/attribute/amounts';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { AttrViewProtocol } from 'com/game/attrViewMonster/AttrViewProtocol';
 import { single } from 'engine';
-import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 import { AttrConst } from './AttrConst';
 import { AttrVO } from './AttrVO';
 import { monsterPower } from './monsterPower';

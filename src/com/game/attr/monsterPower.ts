@@ -1,12 +1,12 @@
+import { MonsterLevelCfgObj } from 'ResourceSystem/data/MonsterLevelCfgObj';
+import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
+import { PlayerCfgObj } from 'ResourceSystem/data/PlayerCfgObj';
 import type { ConfigAttr } from 'com/game/attribute/AttributeType';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { RuneCfgObj } from 'com/game/rune/model/RuneCfgObj';
 import { WingRefineCfgObj } from 'com/game/wingRefine/model/WingRefineCfgObj';
 import { WingUpCfgObj } from 'com/game/wingRefine/model/WingUpCfgObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { MonsterLevelCfgObj } from 'ResourceSystem/data/MonsterLevelCfgObj';
-import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
-import { PlayerCfgObj } from 'ResourceSystem/data/PlayerCfgObj';
 
 /** The battle score of a monster. */
 export function monsterPower(monsterId: number, level: number): number {

@@ -1,6 +1,6 @@
 import { Params } from 'app';
-import type { Message } from 'com/common/connect/structure/Message';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
+import type { Message } from 'com/common/connect/structure/Message';
 import { long } from 'com/common/connect/utils/long';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';

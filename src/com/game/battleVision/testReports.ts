@@ -1,5 +1,5 @@
-import { long } from 'com/common/connect/utils/long';
 import type { Bean } from 'com/common/connect/structure/Bean';
+import { long } from 'com/common/connect/utils/long';
 import {
   BattleReportActionVO,
   BattleReportBuffEffectVO,

@@ -1,4 +1,9 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { UIManager } from 'com/f1/ui/UIManager';
+import { BagControl } from 'com/game/bag/control/BagControl';
+import { CommonModel } from 'com/game/common/CommonModel';
 import type {
   SM_BlessedLandAutoSetting,
   SM_BlessedLandFindInfo,
@@ -8,11 +13,6 @@ import type {
   SM_BlessedLandWentInfo,
   SM_BlessedLandWorker,
 } from 'com/zkProtocol/blessedland';
-import { BadgeEnum } from 'com/badge/BadgeEnum';
-import { BadgeMgr } from 'com/badge/BadgeMgr';
-import { UIManager } from 'com/f1/ui/UIManager';
-import { BagControl } from 'com/game/bag/control/BagControl';
-import { CommonModel } from 'com/game/common/CommonModel';
 import { BlessedLandControl, LandScreen } from './control/BlessedLandControl';
 import { BlessedLandDelegateModel } from './model/BlessedLandDelegateModel';
 import { BlessedLandModel } from './model/BlessedLandModel';

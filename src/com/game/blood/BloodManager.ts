@@ -1,10 +1,10 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { UIClearManager } from 'com/f1/ui/UIClearManager';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { UserObj } from 'com/game/model/UserObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Image, single, Tween, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 
 const PICTURE = 'res/unpack/maintopx_red_hp.png';
 const LIMIT = 10294;

@@ -1,10 +1,10 @@
 import { Params, PlatformWechat, settings } from 'app';
+import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
-import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
-import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { channels } from 'com/game/notice/control/channels';
+import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
 import { ToolKit } from 'com/utils/ToolKit';
 import {

@@ -1,3 +1,4 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
@@ -6,7 +7,6 @@ import { CommonTabControl } from 'com/utils/CommonTabControl';
 import type { CommonTabType } from 'com/utils/CommonTabType';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { type Button, type Event, Handler, type List, type Node } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 
 /** A screen with a list of tabs and a place for their panels. */
 interface MainView {

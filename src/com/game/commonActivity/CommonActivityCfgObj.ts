@@ -1,9 +1,9 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
-import { single } from 'engine';
 import type { LOTTERYREWARDRESOURCE as Egg, WEEKENDBENEFITCAREERRESOURCE } from 'ResourceSystem/csv';
 import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { filterRows, inRange } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
+import { single } from 'engine';
 
 export const EggQuality = { BRONZE: 1, SILVER: 2, GOLD: 3 } as const;
 

@@ -1,3 +1,6 @@
+import type { LOTTERYRESOURCE } from 'ResourceSystem/csv';
+import { ActivityChallengeCfgObj } from 'ResourceSystem/data/ActivityChallengeCfgObj';
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { KelderChallengeControl } from 'com/game/kelderChallenge/KelderChallengeControl';
@@ -7,9 +10,6 @@ import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { single, timer } from 'engine';
-import type { LOTTERYRESOURCE } from 'ResourceSystem/csv';
-import { ActivityChallengeCfgObj } from 'ResourceSystem/data/ActivityChallengeCfgObj';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { EGG_DRAW_FUNCTION, EggActivity, eggsLeft } from './eggs';
 
 const BUTTON = 31257;

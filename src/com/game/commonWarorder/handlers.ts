@@ -1,5 +1,5 @@
-import type { SM_BattlePassInfo } from 'com/zkProtocol/battlepass';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_BattlePassInfo } from 'com/zkProtocol/battlepass';
 import { HUNT_PASS_FUNCTION } from './model/CommonWarorderCfgObj';
 import { CommonWarorderModel } from './model/CommonWarorderModel';
 

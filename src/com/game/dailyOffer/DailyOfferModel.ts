@@ -1,9 +1,9 @@
-import type { DailyDealItemInfoVO, SM_DailyDealInfo } from 'com/zkProtocol/dailydeal';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { GiftTab } from 'com/game/giftBag/model/GiftTab';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type { DailyDealItemInfoVO, SM_DailyDealInfo } from 'com/zkProtocol/dailydeal';
 import { EventDispatcher, single } from 'engine';
 
 const DEAL_SHOP = 11;

@@ -1,5 +1,5 @@
-import type { SM_DailyDealInfo } from 'com/zkProtocol/dailydeal';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_DailyDealInfo } from 'com/zkProtocol/dailydeal';
 import { DailyOfferModel } from './DailyOfferModel';
 
 export class SM_DailyDealInfoHandler extends BaseHandler<SM_DailyDealInfo> {

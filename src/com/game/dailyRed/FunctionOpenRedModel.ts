@@ -1,3 +1,4 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
@@ -7,7 +8,6 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { FunctionOpenRedUtils } from 'com/utils/FunctionOpenRedUtils';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 
 const massWarorder = 31223;
 const dezarIntro = 31301;

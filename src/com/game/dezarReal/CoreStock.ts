@@ -1,5 +1,5 @@
-import type { AbstractItem } from 'com/zkProtocol/item';
 import type { COMPOSERESOURCE } from 'ResourceSystem/csv';
+import type { AbstractItem } from 'com/zkProtocol/item';
 import { DezarRealCfgObj } from './DezarRealCfgObj';
 
 /** The container's cores, counted once, so that the red dots of eighteen holes need not walk it again. */

@@ -1,9 +1,9 @@
+import type { COMPOSERESOURCE, HUNHEQIANGHUARESOURCE, HUNHERESOURCE, WUHUNZHENSHENRESOURCE } from 'ResourceSystem/csv';
+import { findRow, groupRows, rowsOf } from 'ResourceSystem/data/rows';
 import type { ConfigAttr } from 'com/game/attribute/AttributeType';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
-import type { COMPOSERESOURCE, HUNHEQIANGHUARESOURCE, HUNHERESOURCE, WUHUNZHENSHENRESOURCE } from 'ResourceSystem/csv';
-import { findRow, groupRows, rowsOf } from 'ResourceSystem/data/rows';
 import { DezarRealAttrVo } from './vo/DezarRealAttrVo';
 
 const MATERIALS = 202711;

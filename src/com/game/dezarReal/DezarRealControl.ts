@@ -1,3 +1,4 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
 import { GuardControl } from 'com/game/guard/control/GuardControl';
@@ -6,7 +7,6 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { SM_HunheCompose } from 'com/zkProtocol/hunhe';
 import { Handler, single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 
 const BAG = 'sub.dezarReal.DezarRealBagPanel';
 const RESOLVE = 'sub.dezarReal.DezarRealResolvePanel';

@@ -1,3 +1,5 @@
+import type { COMPOSERESOURCE, HUNHERESOURCE, WUHUNZHENSHENRESOURCE } from 'ResourceSystem/csv';
+import { sortRows } from 'ResourceSystem/data/rows';
 import type { long } from 'com/common/connect/utils/long';
 import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
 import { canPay, parseCost } from 'com/game/bag/costs';
@@ -22,8 +24,6 @@ import {
 } from 'com/zkProtocol/hunhe';
 import type { AbstractItem, Guard } from 'com/zkProtocol/item';
 import { EventDispatcher, LocalStorage, single } from 'engine';
-import type { COMPOSERESOURCE, HUNHERESOURCE, WUHUNZHENSHENRESOURCE } from 'ResourceSystem/csv';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { CoreStock, isBetterCore, materialsOf, numberPairs } from './CoreStock';
 import { HOLES, STAGES_FUNCTION } from './constants';
 import { DezarRealCfgObj } from './DezarRealCfgObj';

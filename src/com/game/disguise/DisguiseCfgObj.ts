@@ -1,3 +1,7 @@
+import type { ATTRSHOWRESOURCE, DISGUISELEVELRESOURCE, DISGUISERESOURCE } from 'ResourceSystem/csv';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { filterRows, groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { AttrVO } from 'com/game/attr/AttrVO';
 import type { ConfigAttr } from 'com/game/attribute/AttributeType';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
@@ -9,10 +13,6 @@ import { evaluate, shortened, withFactor } from 'com/game/skill/model/formulas';
 import { Lan } from 'com/lan/Lan';
 import { ToolKit } from 'com/utils/ToolKit';
 import { wholeNumber } from 'com/utils/toolkit/cells';
-import type { ATTRSHOWRESOURCE, DISGUISELEVELRESOURCE, DISGUISERESOURCE } from 'ResourceSystem/csv';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import { filterRows, groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { atNextLevel, attributesText, nextAttributesText } from './attributeTexts';
 import { DisguiseType, OWN_PICTURE_AREA, USUAL_HEAD } from './codes';
 import type { DisguiseControl } from './DisguiseControl';

@@ -1,9 +1,9 @@
+import type { DISGUISELEVELRESOURCE } from 'ResourceSystem/csv';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { DisguiseVO, SM_LoadDisguise } from 'com/zkProtocol/disguise';
 import { timer } from 'engine';
-import type { DISGUISELEVELRESOURCE } from 'ResourceSystem/csv';
 import { DisguiseType, OWN_PICTURE_AREA } from './codes';
 import { hasLevels } from './DisguiseCfgObj';
 import type { DisguiseControl } from './DisguiseControl';

@@ -1,11 +1,11 @@
+import type { DISGUISERESOURCE } from 'ResourceSystem/csv';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { canPay } from 'com/game/bag/costs';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import type { Definition } from 'com/utils/TableWordIndex';
-import type { DISGUISERESOURCE } from 'ResourceSystem/csv';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import type { DisguiseControl } from './DisguiseControl';
 
 /** Lights the tabs that hold an entry which can be activated or raised. */

@@ -1,8 +1,8 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { Lan } from 'com/lan/Lan';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { single } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import * as battleScore from './battleScore';
 import type { EquipmentObj } from './model/EquipmentObj';
 import { EquipmentResourceCfgObj } from './model/EquipmentResourceCfgObj';

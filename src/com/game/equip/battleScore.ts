@@ -1,12 +1,12 @@
-import { type Amounts, toNumber } from 'com/game/attribute/amounts';
-import { AttributeType } from 'com/game/attribute/AttributeType';
-import { FIGHT_BONUS, RESISTANCE_BONUS } from 'com/game/attribute/attributeNames';
-import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
-import { AttrConst } from 'com/game/attr/AttrConst';
-import type { long } from 'com/common/connect/utils/long';
-import type { Equipment } from 'com/zkProtocol/item';
 import { PlayerCfgObj } from 'ResourceSystem/data/PlayerCfgObj';
 import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
+import type { long } from 'com/common/connect/utils/long';
+import { AttrConst } from 'com/game/attr/AttrConst';
+import { AttributeType } from 'com/game/attribute/AttributeType';
+import { type Amounts, toNumber } from 'com/game/attribute/amounts';
+import { FIGHT_BONUS, RESISTANCE_BONUS } from 'com/game/attribute/attributeNames';
+import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
+import type { Equipment } from 'com/zkProtocol/item';
 import { EquipType } from './EquipType';
 import { EquipModel } from './model/EquipModel';
 

@@ -1,5 +1,5 @@
-import { DARK_QUALITY } from 'com/utils/ColorUtil';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
+import { DARK_QUALITY } from 'com/utils/ColorUtil';
 import { playSimpleVmc } from 'com/utils/zkutil/motion';
 import type { Node } from 'engine';
 

@@ -1,5 +1,5 @@
-import type { Equipment } from 'com/zkProtocol/item';
 import { PlayerCfgObj } from 'ResourceSystem/data/PlayerCfgObj';
+import type { Equipment } from 'com/zkProtocol/item';
 
 const unit = 10_000;
 

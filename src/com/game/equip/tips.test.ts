@@ -1,3 +1,4 @@
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { long } from 'com/common/connect/utils/long';
 import { UserObj } from 'com/game/model/UserObj';
 import { SoulLoopIntimacyCfg } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyCfg';
@@ -5,7 +6,6 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { EquipmentBaseAttributeData, EquipmentExcellentData, EquipmentSkillData } from 'com/zkProtocol/equip';
 import { Equipment } from 'com/zkProtocol/item';
 import { forgetSingles } from 'engine';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';

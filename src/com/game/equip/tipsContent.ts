@@ -1,7 +1,13 @@
+import type { ATTRSHOWRESOURCE, SOULLOOPAWAKENLEVELRESOURCE } from 'ResourceSystem/csv';
+import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
+import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
+import { SoulLoopAwakenSkillResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenSkillResourceCfgObj';
+import { SoulloopSkillCfgObj } from 'ResourceSystem/data/SoulloopSkillCfgObj';
 import { Params } from 'app';
 import { AttrConst } from 'com/game/attr/AttrConst';
-import { type Amounts, toNumber } from 'com/game/attribute/amounts';
 import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
+import { type Amounts, toNumber } from 'com/game/attribute/amounts';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResourceCfgObj';
 import { UserObj } from 'com/game/model/UserObj';
@@ -12,12 +18,6 @@ import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { Equipment } from 'com/zkProtocol/item';
-import type { ATTRSHOWRESOURCE, SOULLOOPAWAKENLEVELRESOURCE } from 'ResourceSystem/csv';
-import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
-import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
-import { SoulLoopAwakenSkillResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenSkillResourceCfgObj';
-import { SoulloopSkillCfgObj } from 'ResourceSystem/data/SoulloopSkillCfgObj';
 import { EquipUtil } from './EquipUtil';
 import { equipFunctions } from './model/EquipmentObj';
 

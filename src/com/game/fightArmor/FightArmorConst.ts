@@ -1,6 +1,6 @@
+import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
-import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 
 const QUALITY_NAMES = 204002;
 const COST_ITEMS = 204003;

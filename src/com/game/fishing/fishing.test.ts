@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { FishhandBookResourceCfg } from 'com/game/fishingChampionships/cfg/FishhandBookResourceCfg';
@@ -10,7 +11,6 @@ import {
   SM_PlayerFishInfo,
 } from 'com/zkProtocol/fish';
 import { Box, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { play } from 'tests/play';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { kindId } from 'world/features/fishing/content';

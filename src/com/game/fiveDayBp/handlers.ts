@@ -1,5 +1,5 @@
-import type { SM_FiveDayBattlePassDig, SM_FiveDayBattlePassInfo } from 'com/zkProtocol/fivedaybattlepass';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_FiveDayBattlePassDig, SM_FiveDayBattlePassInfo } from 'com/zkProtocol/fivedaybattlepass';
 import { FiveDayBpControl } from './control/FiveDayBpControl';
 import { FiveDayBpEvent } from './enum/FiveDayBpEvent';
 import { FiveDayBpModel } from './model/FiveDayBpModel';

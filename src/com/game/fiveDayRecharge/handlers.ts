@@ -1,3 +1,4 @@
+import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import type {
   SM_FiveDayRechargeChooseBigReward,
   SM_FiveDayRechargeGainBigReward,
@@ -5,7 +6,6 @@ import type {
   SM_FiveDayRechargeInfo,
   SM_FiveDayRechargeUpdate,
 } from 'com/zkProtocol/fivedayrecharge';
-import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { FiveDayRechargeControl } from './control/FiveDayRechargeControl';
 
 export class SM_FiveDayRechargeInfoHandler extends BaseHandler<SM_FiveDayRechargeInfo> {

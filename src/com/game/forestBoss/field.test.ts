@@ -1,5 +1,6 @@
-import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { LoadingControl } from 'com/game/mapLoading/LoadingControl';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
+import { ZkUtil } from 'com/utils/ZkUtil';
 import * as wire from 'com/zkProtocol/neutral';
 import { NeutralBossInfoVO } from 'com/zkProtocol/packet';
 import { SM_MovePullBack } from 'com/zkProtocol/visible';
@@ -9,7 +10,6 @@ import { play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
 import { cards, LIFELONG_CARD } from 'world/features/cards/content';
 import { make, toLong } from 'world/game/make';
-import { ZkUtil } from 'com/utils/ZkUtil';
 import { ForestBossControl } from './control/ForestBossControl';
 import { ForestBossModel } from './model/ForestBossModel';
 import { onField } from './testField';

@@ -1,6 +1,6 @@
 import { BadgeMgr } from 'com/badge/BadgeMgr';
-import { DOT_MS } from 'com/game/activity/testEvents';
 import { long } from 'com/common/connect/utils/long';
+import { DOT_MS } from 'com/game/activity/testEvents';
 import { MassTeamMemberVO } from 'com/zkProtocol/masswelfare';
 import { PopUpMessageVo } from 'com/zkProtocol/player';
 import { SM_PopUpCPMessage } from 'com/zkProtocol/popup';

@@ -1,7 +1,7 @@
-import type { SM_BuyDailyGift, SM_DailyGiftInfo } from 'com/zkProtocol/dailygift';
-import type { SM_LandLadyRechargeReward, SM_LandLadySubsidyInfo } from 'com/zkProtocol/landladysubsidy';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { BagControl } from 'com/game/bag/control/BagControl';
+import type { SM_BuyDailyGift, SM_DailyGiftInfo } from 'com/zkProtocol/dailygift';
+import type { SM_LandLadyRechargeReward, SM_LandLadySubsidyInfo } from 'com/zkProtocol/landladysubsidy';
 import { GiftBagModel } from './model/GiftBagModel';
 
 export class SM_DailyGiftInfoHandler extends BaseHandler<SM_DailyGiftInfo> {

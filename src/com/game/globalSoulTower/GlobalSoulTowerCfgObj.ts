@@ -1,6 +1,6 @@
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 
 /** The layers of the championship's tower. */
 export class GlobalSoulTowerCfgObj {

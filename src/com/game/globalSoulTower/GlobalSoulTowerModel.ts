@@ -1,3 +1,4 @@
+import type { WORLDCUPTOWERRESOURCE } from 'ResourceSystem/csv';
 import { GlobalChampionShipControl } from 'com/game/globalChampionship/control/GlobalChampionShipControl';
 import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
 import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
@@ -5,7 +6,6 @@ import { DayMark } from 'com/utils/DayMark';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { SM_WorldCupTowerInfo } from 'com/zkProtocol/globalTower';
 import { EventDispatcher, single } from 'engine';
-import type { WORLDCUPTOWERRESOURCE } from 'ResourceSystem/csv';
 import { GlobalSoulTowerCfgObj } from './GlobalSoulTowerCfgObj';
 
 /** The tower that those who have qualified for the championship may climb. */

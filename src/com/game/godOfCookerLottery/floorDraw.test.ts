@@ -1,8 +1,8 @@
 import { atEvent } from 'com/game/activity/testEvents';
 import { FlyItemControl } from 'com/game/f1/effect/FlyItemControl';
-import { SM_GoodLuckRes } from 'com/zkProtocol/goodluck';
 import { isRed } from 'com/game/guard/testGuards';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import { SM_GoodLuckRes } from 'com/zkProtocol/goodluck';
 import { onScreen } from 'screens/kit/testBoard';
 import { expect, it, vi } from 'vitest';
 import { countOf } from 'world/features/bag/server';

@@ -1,9 +1,9 @@
+import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import type {
   SM_AllGrowthFundRewardInfo,
   SM_GrowthFundRewardInfo,
   SM_GrowthFundVipInfo,
 } from 'com/zkProtocol/growthfund';
-import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { FUND_TABS } from './model/funds';
 import { GrowUpGiftModel } from './model/GrowUpGiftModel';
 

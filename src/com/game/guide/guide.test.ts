@@ -8,8 +8,8 @@ import { Box, LocalStorage, type Node, Sprite, TouchManager, timer } from 'engin
 import { quiet } from 'tests/tools/quiet';
 import { receive } from 'tests/tools/receive';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { GuideControl } from './control/GuideControl';
 import { useTables } from 'world/content/useTables';
+import { GuideControl } from './control/GuideControl';
 import { GuideControl1 } from './control/GuideControl1';
 import { GuideStageListener } from './GuideStageListener';
 import { GuideModel } from './model/GuideModel';

@@ -1,3 +1,7 @@
+import { ChitaGuardLevelResourceCfgObj } from 'ResourceSystem/data/ChitaGuardLevelResourceCfgObj';
+import { ChitaGuardResourceCfgObj } from 'ResourceSystem/data/ChitaGuardResourceCfgObj';
+import { rowsOf } from 'ResourceSystem/data/rows';
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { canPay } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
@@ -7,10 +11,6 @@ import { Lan } from 'com/lan/Lan';
 import type { Definition } from 'com/utils/TableWordIndex';
 import type { ChitaVO, SM_ChitaInfo, SM_ChitaLevelup } from 'com/zkProtocol/chitaguard';
 import { single } from 'engine';
-import { ChitaGuardLevelResourceCfgObj } from 'ResourceSystem/data/ChitaGuardLevelResourceCfgObj';
-import { ChitaGuardResourceCfgObj } from 'ResourceSystem/data/ChitaGuardResourceCfgObj';
-import { rowsOf } from 'ResourceSystem/data/rows';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { HorseControl } from './HorseControl';
 
 const ON_FOOT = -1;

@@ -1,6 +1,7 @@
+import { PlayerCfgObj } from 'ResourceSystem/data/PlayerCfgObj';
 import type { long } from 'com/common/connect/utils/long';
-import { type Amounts, toNumber } from 'com/game/attribute/amounts';
 import { AttributeType } from 'com/game/attribute/AttributeType';
+import { type Amounts, toNumber } from 'com/game/attribute/amounts';
 import { BaseAttributeChangeControl } from 'com/game/attribute/BaseAttributeChangeControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { gameBus } from 'com/game/common/data/gameBus';
@@ -12,7 +13,6 @@ import type { Guard } from 'com/zkProtocol/item';
 import type { PlayerDetailInfo } from 'com/zkProtocol/player';
 import type { WingVO } from 'com/zkProtocol/wing';
 import { Pool } from 'engine';
-import { PlayerCfgObj } from 'ResourceSystem/data/PlayerCfgObj';
 import { setQuietly } from './announce';
 import { BuffAttributeCalc } from './calc/BuffAttributeCalc';
 import { reportLevel } from './levelReport';

@@ -1,5 +1,5 @@
-import { type Amounts, toNumber } from 'com/game/attribute/amounts';
 import { AttributeType } from 'com/game/attribute/AttributeType';
+import { type Amounts, toNumber } from 'com/game/attribute/amounts';
 import { BaseAttributeChangeControl } from 'com/game/attribute/BaseAttributeChangeControl';
 
 type RoleAttributes = Map<string, number>;

@@ -3,8 +3,8 @@ import { GatherActivityModel } from 'com/game/gatherActivity/model/GatherActivit
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
-import { NOT_NEXT } from 'world/features/kelderChallenge/content';
 import { isInDungeon } from 'world/features/battle/challenge';
+import { NOT_NEXT } from 'world/features/kelderChallenge/content';
 import { KelderChallengeControl } from './KelderChallengeControl';
 
 const COLLEGE = 31214;

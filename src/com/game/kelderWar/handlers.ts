@@ -1,4 +1,6 @@
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import { ServerNoticeHandler } from 'com/game/notice/handlers';
+import { ToolKit } from 'com/utils/ToolKit';
 import type {
   SM_AllianceCityInfo,
   SM_AllianceCountryMallInfo,
@@ -16,8 +18,6 @@ import type {
   SM_UpdateMyCityInfo,
   SM_UpdateScore,
 } from 'com/zkProtocol/alliancecountrywar';
-import { ServerNoticeHandler } from 'com/game/notice/handlers';
-import { ToolKit } from 'com/utils/ToolKit';
 import { Handler } from 'engine';
 import { KelderWarControl } from './control/KelderWarControl';
 import { KelderWarCfgObj } from './model/KelderWarCfgObj';

@@ -1,3 +1,5 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import type {
   SM_AvengeBattleResult,
@@ -14,8 +16,6 @@ import type {
   SM_SearchResult,
   SM_UnlockLevelBattleResult,
 } from 'com/zkProtocol/lode';
-import { BadgeEnum } from 'com/badge/BadgeEnum';
-import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { LodeControl } from './control/LodeControl';
 import { LodeFight, LodeLog } from './model/LodeConst';
 import { type FightOutcome, LodeModel } from './model/LodeModel';

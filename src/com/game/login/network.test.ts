@@ -1,8 +1,8 @@
 import { keepServerSwitch, LangControl } from 'app';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
+import { GameStart } from 'com/GameStart';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
-import { GameStart } from 'com/GameStart';
 import { CM_FunctionReq } from 'com/zkProtocol/functionreq';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { Browser, Handler, LocalStorage, stage } from 'engine';

@@ -3,16 +3,16 @@ import { type HandlerClass, MessagePool } from 'com/common/connect/MessagePool';
 import type { Message } from 'com/common/connect/structure/Message';
 import 'com/f1/fillLate';
 import { Game } from 'com/Game';
+import { GameStart } from 'com/GameStart';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { PreloadControl } from 'com/game/mapLoading/PreloadControl';
-import { GameStart } from 'com/GameStart';
 import { handlers } from 'com/handlers';
 import { Browser, type Picture, timer, toFunction, transport } from 'engine';
 import { HeadlessPage } from 'tests/tools/HeadlessPage';
 import { quiet } from 'tests/tools/quiet';
 import { vi } from 'vitest';
-import type { WebSocket } from 'ws';
 import { startWorld, type World } from 'world/world';
+import type { WebSocket } from 'ws';
 
 let headless: HeadlessPage;
 const ofScene = ['CM_LoadBackground', 'CM_NeutralBossPanel'];

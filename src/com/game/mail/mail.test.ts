@@ -1,8 +1,8 @@
 import { Params } from 'app';
 import { long } from 'com/common/connect/utils/long';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
-import { I18nUtils } from 'com/zkProtocol/model';
 import { MailVO, SM_DeleteMail, SM_MailBoxVO, SM_MailUpdate, SM_ReadMail } from 'com/zkProtocol/mail';
+import { I18nUtils } from 'com/zkProtocol/model';
 import { forgetSingles } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';

@@ -1,8 +1,8 @@
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
-import { BaseBox } from 'com/f1/ui/BaseBox';
-import { testScene } from 'com/f1/ui/testScene';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { long } from 'com/common/connect/utils/long';
+import { BaseBox } from 'com/f1/ui/BaseBox';
+import { testScene } from 'com/f1/ui/testScene';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel';
 import { FightNumChangeItem } from 'com/game/attribute/view/FightNumChangeItem';

@@ -1,5 +1,5 @@
-import type { Zk_GameMenuButtonUI } from 'com/ui/mainMenus';
 import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import type { Zk_GameMenuButtonUI } from 'com/ui/mainMenus';
 import { GameMenuModel } from './gamemenu/GameMenuModel';
 
 /** Shows on a button of the menus that its function calls the player, and for some how often. */

@@ -1,3 +1,4 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { Params } from 'app';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -6,7 +7,6 @@ import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { SM_MallGVGRecord } from 'com/zkProtocol/mall';
 import { CM_MallBuy } from 'com/zkProtocol/shop';
 import { Handler } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it, vi } from 'vitest';

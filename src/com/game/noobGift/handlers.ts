@@ -1,10 +1,10 @@
+import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import type {
   SM_AllNewPlayerGift,
   SM_NewPlayerExtraInfo,
   SM_NewPlayerGift,
   SM_OpenNewPlayerGiftResult,
 } from 'com/zkProtocol/newPlayerGift';
-import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { NoobGiftControl } from './control/NoobGiftControl';
 import { NoobGiftModel } from './model/NoobGiftModel';
 

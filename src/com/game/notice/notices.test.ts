@@ -15,7 +15,7 @@ import { I18nItemInfo, I18nNumInfo, I18nPlayerInfo, I18nStringInfo } from 'com/z
 import { AbstractItem, ItemInfo } from 'com/zkProtocol/item';
 import { I18nUtils, I18nWrapInfo } from 'com/zkProtocol/model';
 import { SM_Notify_Message } from 'com/zkProtocol/notify';
-import { Box, faults, HTMLDivElement, Handler, type Node, stage, timer } from 'engine';
+import { Box, faults, Handler, HTMLDivElement, type Node, stage, timer } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { SourceRow } from 'world/content/tables';

@@ -1,5 +1,5 @@
-import type { SM_DirectBuyInfo, SM_TriggerDirectBuy } from 'com/zkProtocol/directbuy';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_DirectBuyInfo, SM_TriggerDirectBuy } from 'com/zkProtocol/directbuy';
 import { PushGiftControl } from './control/PushGiftControl';
 import { PushGiftModel } from './model/PushGiftModel';
 

@@ -1,9 +1,9 @@
-import { ActivityModel } from 'com/game/activity/model/ActivityModel';
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { PUZZLEGAMERESOURCE } from 'ResourceSystem/csv';
 import { appliesOn } from 'ResourceSystem/data/activityDays';
 import { filterRows } from 'ResourceSystem/data/rows';
+import { ActivityModel } from 'com/game/activity/model/ActivityModel';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The activities of the puzzle event. */
 export const PuzzleActivity = { EVENT: 10220, PIECES: 10221, GIFTS: 10222 } as const;

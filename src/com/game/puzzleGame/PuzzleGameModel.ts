@@ -1,14 +1,14 @@
+import type { PUZZLEGAMERESOURCE } from 'ResourceSystem/csv';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { PUZZLE_GAME_GIFT, PUZZLE_GAME_PLAY } from 'com/badge/badgeTree';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { hasClaimableTask, replaceTasks, TaskStatus, type TaskUpdate } from 'com/game/activity/model/tasks';
 import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
-import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import type { SM_PuzzleGameGainReward, SM_PuzzleGameTaskInfo } from 'com/zkProtocol/puzzlegame';
 import { EventDispatcher, single, timer } from 'engine';
-import type { PUZZLEGAMERESOURCE } from 'ResourceSystem/csv';
 import { PuzzleActivity, PuzzleGameCfgObj } from './PuzzleGameCfgObj';
 
 const BUTTON = 31247;

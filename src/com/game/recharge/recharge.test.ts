@@ -1,3 +1,4 @@
+import { RECHARGERESOURCE } from 'ResourceSystem/csv';
 import { inspect } from 'node:util';
 import { ConchSDK, Params, page } from 'app';
 import { Connecter } from 'com/common/connect/Connecter';
@@ -21,7 +22,6 @@ import {
   SM_RechargeOrder,
 } from 'com/zkProtocol/plume';
 import { Browser, Handler, LocalStorage } from 'engine';
-import { RECHARGERESOURCE } from 'ResourceSystem/csv';
 import { type Play, play, quiet } from 'tests/play';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { innerCoin, privateCoin, tokenCoin } from 'world/features/bag/content';

@@ -1,5 +1,5 @@
-import type { SM_FreeRewardInfo } from 'com/zkProtocol/activityrecharge';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_FreeRewardInfo } from 'com/zkProtocol/activityrecharge';
 import { RechargeActivityControl } from './control/RechargeActivityControl';
 import { RechargeActivityModel } from './model/RechargeActivityModel';
 

@@ -1,5 +1,5 @@
-import type { SM_SelfPickGiftInfo } from 'com/zkProtocol/selfpickgift';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_SelfPickGiftInfo } from 'com/zkProtocol/selfpickgift';
 import { SelfSelectGiftPackageModel } from './model/SelfSelectGiftPackageModel';
 
 export class SM_SelfPickGiftInfoHandler extends BaseHandler<SM_SelfPickGiftInfo> {

@@ -1,9 +1,9 @@
+import type { SOULLOOPINTIMACYRESOURCE } from 'ResourceSystem/csv';
+import { eachRow, filterRows, findRow, groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { single } from 'engine';
-import type { SOULLOOPINTIMACYRESOURCE } from 'ResourceSystem/csv';
-import { eachRow, filterRows, findRow, groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
 
 const BREAK = '<br>';
 

@@ -1,7 +1,7 @@
+import { PushNotificationCfgObj } from 'ResourceSystem/data/PushNotificationCfgObj';
 import { type HostTouchEvent, PlatformAliPay, PlatformTT, PlatformWechat } from 'app';
 import { SettingProtocol } from 'com/game/setting/protocal/SettingProtocol';
 import { Browser, type Event, Point, type Sprite, single, stage } from 'engine';
-import { PushNotificationCfgObj } from 'ResourceSystem/data/PushNotificationCfgObj';
 import { SystemSettingControl } from './control/SystemSettingControl';
 import { SystemSettingModel } from './model/SystemSettingModel';
 

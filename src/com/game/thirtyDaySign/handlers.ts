@@ -1,5 +1,5 @@
-import type { SM_ThirtyDaySignInfo } from 'com/zkProtocol/thirtysign';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_ThirtyDaySignInfo } from 'com/zkProtocol/thirtysign';
 import { ThirtyDaySignModel } from './model/ThirtyDaySignModel';
 
 export class SM_ThirtyDaySignInfoHandler extends BaseHandler<SM_ThirtyDaySignInfo> {

@@ -1,6 +1,6 @@
+import type { NPCRESOURCE } from 'ResourceSystem/csv';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { EventDispatcher, single } from 'engine';
-import type { NPCRESOURCE } from 'ResourceSystem/csv';
 import { ThumbsProtocol } from './protocol/ThumbsProtocol';
 import { ThumbsModel } from './ThumbsModel';
 

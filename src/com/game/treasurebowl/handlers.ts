@@ -1,5 +1,5 @@
-import type { SM_TerritoryTreasureInfo, SM_TerritoryTreasureUpdate } from 'com/zkProtocol/territorytreasure';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_TerritoryTreasureInfo, SM_TerritoryTreasureUpdate } from 'com/zkProtocol/territorytreasure';
 import { TreasurebowlModel } from './model/TreasurebowlModel';
 
 export class SM_TerritoryTreasureInfoHandler extends BaseHandler<SM_TerritoryTreasureInfo> {

@@ -1,5 +1,5 @@
-import type { SM_DivineFateInRechargeInfo, SM_DivineFateProgressInfo } from 'com/zkProtocol/divinefate';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { SM_DivineFateInRechargeInfo, SM_DivineFateProgressInfo } from 'com/zkProtocol/divinefate';
 import { WarorderController } from './control/WarorderController';
 
 export class SM_DivineFateProgressInfoHandler extends BaseHandler<SM_DivineFateProgressInfo> {

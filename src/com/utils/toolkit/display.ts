@@ -1,5 +1,5 @@
-import { ObjectPool } from 'com/utils/ObjectPool';
 import { AppToolKit } from 'app';
+import { ObjectPool } from 'com/utils/ObjectPool';
 import { type List, Node, Sprite, stage, UIComponent } from 'engine';
 
 export const { disappear, updateRect } = AppToolKit;

@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { CueParams } from 'com/game/f1/ui/vo/CueParams';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
@@ -5,7 +6,6 @@ import { Lan } from 'com/lan/Lan';
 import { ServerDate } from 'com/utils/ServerDate';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { Handler } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 
 /** Asks the player for a decision. With a check key he can ask not to be asked again. */
 export function showMsgBox(

@@ -1,8 +1,8 @@
+import * as csv from 'ResourceSystem/csv';
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { ChallengeTowerResourceCfgObj } from 'com/game/crackdownPagoda/model/ChallengeTowerResourceCfgObj';
 import { SoulRoadCfgObj } from 'com/game/soulRoad/model/SoulRoadCfgObj';
 import { replaceInfos } from 'com/utils/placeholders';
-import * as csv from 'ResourceSystem/csv';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 
 /** What a row's `isReplace` puts into its text. */
 const PLAIN = 1;

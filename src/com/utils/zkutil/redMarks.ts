@@ -1,9 +1,9 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { DailyRedUtils } from 'com/utils/DailyRedUtils';
 import { FunctionOpenRedUtils } from 'com/utils/FunctionOpenRedUtils';
 import { LocalStorage } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 
 // Marks on the device that the player has looked at a feature. Old ones are never removed.
 

@@ -1,3 +1,4 @@
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
@@ -5,7 +6,6 @@ import { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { UserObj } from 'com/game/model/UserObj';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { type Definition, TableWordIndex } from 'com/utils/TableWordIndex';
-import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 
 const mostDrops = 100;
 /** Bounds of the battle power's bands count in these. */

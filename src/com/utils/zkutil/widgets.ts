@@ -1,9 +1,9 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
 import { LangType } from 'com/lan/LangType';
 import { filterColor } from 'com/utils/colorMarks';
 import { textFont } from 'com/utils/fonts';
 import { type Button, type CSSStyle, type Image, type Label, List, type Node, Sprite } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { formatOrgServerName } from './texts';
 
 interface RichText {

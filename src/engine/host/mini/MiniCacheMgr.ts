@@ -1,8 +1,8 @@
 import { Handler } from '../../core/Handler';
 import type { Loader } from '../../res/Loader';
 import { URL } from '../../res/URL';
-import type { ResponseType } from '../transport';
 import { Browser } from '../Browser';
+import type { ResponseType } from '../transport';
 import { IMiniAdapter } from './IMiniAdapter';
 import { IMiniFileMgr } from './IMiniFileMgr';
 

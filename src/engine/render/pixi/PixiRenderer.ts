@@ -1,9 +1,9 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/filters';
 import { extensions, Matrix, RenderTexture, WebGLRenderer } from 'pixi.js';
-import type { ScreenFit } from '../../display/screenFit';
 import type { Sprite } from '../../display/Sprite';
 import { stage } from '../../display/Stage';
+import type { ScreenFit } from '../../display/screenFit';
 import { Browser } from '../../host/Browser';
 import { Bitmap } from '../../res/Bitmap';
 import { Texture } from '../../res/Texture';

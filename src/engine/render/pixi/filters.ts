@@ -1,4 +1,4 @@
-import { BlurFilter as PixiBlur, ColorMatrixFilter, type Filter as PixiFilter } from 'pixi.js';
+import { ColorMatrixFilter, BlurFilter as PixiBlur, type Filter as PixiFilter } from 'pixi.js';
 import { ColorFilter } from '../../display/ColorFilter';
 import type { BlendMode, Filter } from '../../display/Sprite';
 

@@ -1,7 +1,7 @@
 import { distance, nearestOnLine } from 'com/utils/toolkit/geometry';
 import { type ByteBuffer, type Point, single } from 'engine';
-import type { Path, Tile } from './AStarH';
 import { APath } from './APath';
+import type { Path, Tile } from './AStarH';
 import * as directions from './directions';
 import { coo2Tile, flagsOf, sizeOf, tile2Coo, tileSize } from './tiles';
 

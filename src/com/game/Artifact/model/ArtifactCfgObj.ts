@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ATTRIBUTEBONUSRESOURCE } from 'ResourceSystem/csv';
 import { groupRows, indexRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The artifacts, their levels, their draw, and what those of one quality give together. */
 export class ArtifactCfgObj {

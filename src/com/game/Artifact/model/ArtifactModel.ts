@@ -1,7 +1,7 @@
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
 import type { Artifact, ArtifactDrawRecord } from 'com/zkProtocol/artifact';
 import { EventDispatcher, single } from 'engine';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { ArtifactCfgObj } from './ArtifactCfgObj';
 
 const ARTIFACTS = 30028;

@@ -1,3 +1,4 @@
+import type { MAPRESOURCE } from 'ResourceSystem/csv';
 import type { long } from 'com/common/connect/utils/long';
 import { Controller } from 'com/common/controller/Controller';
 import { UIManager } from 'com/f1/ui/UIManager';
@@ -19,7 +20,6 @@ import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_PersonalBossReward } from 'com/zkProtocol/personalboss';
 import { Handler, single, timer } from 'engine';
-import type { MAPRESOURCE } from 'ResourceSystem/csv';
 import { PersonBossModel } from '../model/PersonBossModel';
 import { PersonBossProtocol } from '../protocol/PersonBossProtocol';
 

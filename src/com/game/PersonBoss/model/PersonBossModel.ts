@@ -1,13 +1,13 @@
+import type { MAPRESOURCE } from 'ResourceSystem/csv';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
+import { PrivilegeCfgObj } from 'ResourceSystem/data/PrivilegeCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { Privilege } from 'com/game/giftBag/model/GiftBagCfgObj';
 import { CardKind, GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import type { SM_PersonalBossDetail, SM_PersonalBossReward } from 'com/zkProtocol/personalboss';
 import { EventDispatcher, single } from 'engine';
-import type { MAPRESOURCE } from 'ResourceSystem/csv';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
-import { PrivilegeCfgObj } from 'ResourceSystem/data/PrivilegeCfgObj';
 
 export const BOSS_MAP_TYPE = 101;
 /** The configured value with the sweeps of a day without a card. */

@@ -1,5 +1,5 @@
-import { single } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { single } from 'engine';
 
 const CONTROL_KINDS = 99603;
 const DOT_KINDS = 99608;

@@ -1,6 +1,6 @@
+import { StateValueCfgObj } from 'ResourceSystem/data/StateValueCfgObj';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { Lan } from 'com/lan/Lan';
-import { StateValueCfgObj } from 'ResourceSystem/data/StateValueCfgObj';
 
 const UNKNOWN_PROPERTY_TEXT = 13543;
 

@@ -1,5 +1,5 @@
-import { Lan } from 'com/lan/Lan';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { Lan } from 'com/lan/Lan';
 
 const ANGER_MAX_VALUE = 104501;
 const SOUL_MAX_VALUE = 99625;

@@ -1,7 +1,7 @@
-import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
-import { EventDispatcher, Handler, single } from 'engine';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import { StateValueCfgObj } from 'ResourceSystem/data/StateValueCfgObj';
+import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
+import { EventDispatcher, Handler, single } from 'engine';
 import { RoleProperty } from '../constant/RoleProperty';
 import { DynamicTriggerModel } from '../model/DynamicTriggerModel';
 import { RoundFightModel } from '../model/RoundFightModel';

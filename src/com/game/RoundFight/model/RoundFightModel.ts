@@ -1,5 +1,5 @@
-import { EventDispatcher } from 'engine';
 import { skillRow } from 'ResourceSystem/data/skillRows';
+import { EventDispatcher } from 'engine';
 import { Camp, FightResult, Timing } from '../constant/codes';
 import type { BattleMapPlayback } from '../control/BattleMapPlayback';
 import { RoundFightControl } from '../control/RoundFightControl';

@@ -1,6 +1,6 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { wholeNumber } from 'com/utils/toolkit/cells';
 import { single } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Purpose, SkillType, WHOLE } from '../constant/codes';
 import { DamageType } from '../constant/DamageType';
 import { RoundFightConst } from '../constant/RoundFightConst';

@@ -1,6 +1,6 @@
 import { Lan } from 'com/lan/Lan';
-import { RoundFightControl } from '../control/RoundFightControl';
 import { ANY_ATTACK, SkillType } from '../constant/codes';
+import { RoundFightControl } from '../control/RoundFightControl';
 
 const ON_TEXT = 14268000181;
 const OFF_TEXT = 13877;

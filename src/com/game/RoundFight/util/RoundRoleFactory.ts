@@ -1,9 +1,9 @@
+import { skillRow } from 'ResourceSystem/data/skillRows';
 import type { long } from 'com/common/connect/utils/long';
 import { RoleType } from 'com/game/battleVision/constant/codes';
 import type { AttributeContainerVO } from 'com/zkProtocol/gameobjects';
 import type { SkillContainerVO } from 'com/zkProtocol/skill';
 import { single } from 'engine';
-import { skillRow } from 'ResourceSystem/data/skillRows';
 import { Camp, WHOLE } from '../constant/codes';
 import { RoleProperty } from '../constant/RoleProperty';
 import { HeroRoleVO } from '../vo/roles';

@@ -1,6 +1,6 @@
-import { Lan } from 'com/lan/Lan';
 import { BuffCfgObj } from 'ResourceSystem/data/BuffCfgObj';
 import { skillLabel } from 'ResourceSystem/data/skillRows';
+import { Lan } from 'com/lan/Lan';
 import { FightResult } from '../constant/codes';
 import { DamageType } from '../constant/DamageType';
 import { RoleProperty } from '../constant/RoleProperty';

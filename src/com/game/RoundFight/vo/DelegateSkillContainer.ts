@@ -1,5 +1,5 @@
-import { single } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { single } from 'engine';
 import { RoundFightConst } from '../constant/RoundFightConst';
 import { RoundFightControl } from '../control/RoundFightControl';
 import type { DelegateSkillVO } from './ActiveSkillVO';

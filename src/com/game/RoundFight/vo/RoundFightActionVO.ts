@@ -1,5 +1,5 @@
-import { AttackType } from 'com/game/battleVision/constant/codes';
 import type { SKILLRESOURCE } from 'ResourceSystem/csv';
+import { AttackType } from 'com/game/battleVision/constant/codes';
 import { SkillType } from '../constant/codes';
 import { RoundFightConst } from '../constant/RoundFightConst';
 import { fightModel } from '../control/RoundFightControl';

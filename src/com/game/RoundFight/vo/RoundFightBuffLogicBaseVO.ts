@@ -1,6 +1,6 @@
-import { wholeNumber } from 'com/utils/toolkit/cells';
 import { EFFECTRESOURCE } from 'ResourceSystem/csv';
 import { BuffCfgObj } from 'ResourceSystem/data/BuffCfgObj';
+import { wholeNumber } from 'com/utils/toolkit/cells';
 import { BuffConst } from '../constant/BuffConst';
 import { DamageType } from '../constant/DamageType';
 import type { RoundRoleVO } from './RoundRoleVO';

@@ -1,5 +1,5 @@
-import { decodeJsonStr, wholeNumber } from 'com/utils/toolkit/cells';
 import { BuffCfgObj } from 'ResourceSystem/data/BuffCfgObj';
+import { decodeJsonStr, wholeNumber } from 'com/utils/toolkit/cells';
 import { Point, Purpose, WHOLE } from '../constant/codes';
 import { fightModel, triggerModel } from '../control/RoundFightControl';
 import type { PointArgs } from '../model/DynamicTriggerModel';

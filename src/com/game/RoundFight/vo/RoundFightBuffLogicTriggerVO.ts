@@ -1,5 +1,5 @@
-import { wholeNumber } from 'com/utils/toolkit/cells';
 import { BuffCfgObj } from 'ResourceSystem/data/BuffCfgObj';
+import { wholeNumber } from 'com/utils/toolkit/cells';
 import { Purpose } from '../constant/codes';
 import { happens } from '../util/chance';
 import { cutAndRoundUp } from '../util/numbers';

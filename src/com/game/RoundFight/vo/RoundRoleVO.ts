@@ -1,6 +1,6 @@
-import { wholeNumber } from 'com/utils/toolkit/cells';
 import { BuffCfgObj } from 'ResourceSystem/data/BuffCfgObj';
 import { skillRow } from 'ResourceSystem/data/skillRows';
+import { wholeNumber } from 'com/utils/toolkit/cells';
 import { BuffConst } from '../constant/BuffConst';
 import { ANY_ATTACK, Purpose, SkillType, Timing, WHOLE } from '../constant/codes';
 import { DamageType } from '../constant/DamageType';

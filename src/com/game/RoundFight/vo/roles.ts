@@ -1,5 +1,5 @@
-import { MonsterCfgObj } from 'com/game/info/vo/MonsterCfgObj';
 import { HeroCfgObj } from 'ResourceSystem/data/HeroCfgObj';
+import { MonsterCfgObj } from 'com/game/info/vo/MonsterCfgObj';
 import type { HeroRecord } from '../util/RoundRoleFactory';
 import { RoundRoleVO } from './RoundRoleVO';
 

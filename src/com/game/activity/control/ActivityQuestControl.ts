@@ -1,3 +1,4 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
@@ -5,7 +6,6 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Lan } from 'com/lan/Lan';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { type Handler, single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { followLink } from './links';
 
 const NO_WAY_THERE = 1419800042;

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ACTIVITYDROPEVENTRESOURCE } from 'ResourceSystem/csv';
 import { groupRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** What drops extra rewards during an activity. */
 export class ActivityDropEventResourceCfgObj {

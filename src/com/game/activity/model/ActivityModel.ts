@@ -1,3 +1,4 @@
+import type { MALLRESOURCE, SCANTIMERESOURCE } from 'ResourceSystem/csv';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { CelebrateOpenServerActivityModel } from 'com/game/celebrateOpenServerActivity/model/CelebrateOpenServerActivityModel';
@@ -22,7 +23,6 @@ import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import type { SM_QuestionnaireInfo } from 'com/zkProtocol/Questionnaire';
 import type { SM_WeekendVideoLotteryDrawInfo } from 'com/zkProtocol/weekendvideolotterydraw';
 import { EventDispatcher, type Handler, single } from 'engine';
-import type { MALLRESOURCE, SCANTIMERESOURCE } from 'ResourceSystem/csv';
 import { ActivityProcessRewardCfgObj } from './ActivityProcessRewardCfgObj';
 import { ActivityQuestCfgObj } from './ActivityQuestCfgObj';
 import { buysLeft, isFreePack, isTierClaimable } from './offers';

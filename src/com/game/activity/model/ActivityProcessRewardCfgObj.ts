@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ACTIVITYPROCESSREWARDRESOURCE as Tier } from 'ResourceSystem/csv';
 import { groupRows, sortRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 import { ActivityModel } from './ActivityModel';
 
 /** Rewards for the score in an activity. */

@@ -1,6 +1,6 @@
+import type { ACTIVITYQUESTRESOURCE } from 'ResourceSystem/csv';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { ACTIVITYQUESTRESOURCE } from 'ResourceSystem/csv';
 import { ActivityQuestData } from './ActivityQuestData';
 
 /** The tasks of activities. */

@@ -1,8 +1,8 @@
+import type { ACTIVITYQUESTRESOURCE } from 'ResourceSystem/csv';
 import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
-import type { ACTIVITYQUESTRESOURCE } from 'ResourceSystem/csv';
 
 /** A task as a screen shows it: its row together with its state. */
 export class ActivityQuestData {

@@ -1,5 +1,5 @@
-import type { ActivityVO } from 'com/zkProtocol/activity';
 import type { ACTIVITYPROCESSREWARDRESOURCE, MALLRESOURCE } from 'ResourceSystem/csv';
+import type { ActivityVO } from 'com/zkProtocol/activity';
 
 // What an activity's record says about its packs and its score tiers.
 

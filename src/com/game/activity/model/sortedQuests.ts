@@ -1,5 +1,5 @@
-import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import { sortRows } from 'ResourceSystem/data/rows';
+import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import { ActivityQuestCfgObj } from './ActivityQuestCfgObj';
 import { ActivityQuestData } from './ActivityQuestData';
 import { sortWeight } from './tasks';

@@ -1,10 +1,10 @@
+import type { ATTRADDPOINTRESOURCE } from 'ResourceSystem/csv';
+import { indexRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import type { RoleInfo } from 'com/game/info/RoleInfo';
 import { AttrData } from 'com/utils/AttrData';
 import { JobUtil } from 'com/utils/JobUtil';
 import { single } from 'engine';
-import type { ATTRADDPOINTRESOURCE } from 'ResourceSystem/csv';
-import { indexRows } from 'ResourceSystem/data/rows';
 
 /** Strength, agility, vitality and intelligence, as screens show them. */
 const baseKeys = [1, 3, 2, 4];

@@ -1,3 +1,5 @@
+import type { ADVANCENOTICERESOURCE } from 'ResourceSystem/csv';
+import { findRow } from 'ResourceSystem/data/rows';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { AdvanceNoticeCfgObj } from 'com/game/advance/model/AdvanceNoticeCfgObj';
 import { AdvanceNoticeModel } from 'com/game/advance/model/AdvanceNoticeModel';
@@ -8,8 +10,6 @@ import { UserObj } from 'com/game/model/UserObj';
 import type { Definition } from 'com/utils/TableWordIndex';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
-import type { ADVANCENOTICERESOURCE } from 'ResourceSystem/csv';
-import { findRow } from 'ResourceSystem/data/rows';
 
 const menuButton = 30067;
 

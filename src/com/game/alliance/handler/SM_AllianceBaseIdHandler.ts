@@ -1,9 +1,7 @@
-import { Channel } from 'com/game/chat/model/codes';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { long } from 'com/common/connect/utils/long';
-import { UserObj } from 'com/game/model/UserObj';
 import { AllianceMassControl } from 'com/game/allianceMass/control/AllianceMassControl';
 import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel';
 import { AllianceMassProtocol } from 'com/game/allianceMass/protocol/AllianceMassProtocol';
@@ -11,6 +9,8 @@ import { AllianceMobilizationControl } from 'com/game/allianceMobilization/contr
 import { AllianceMobilizationModel } from 'com/game/allianceMobilization/model/AllianceMobilizationModel';
 import { AllianceExerciseModel } from 'com/game/arenaExercise/model/AllianceExerciseModel';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
+import { Channel } from 'com/game/chat/model/codes';
+import { UserObj } from 'com/game/model/UserObj';
 import type { SM_AlliancePlayerBaseInfo } from 'com/zkProtocol/alliance';
 import { AllianceControl } from '../control/AllianceControl';
 import { AllianceModel } from '../model/AllianceModel';

@@ -1,11 +1,11 @@
+import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { UserObj } from 'com/game/model/UserObj';
+import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { SM_AllianceMainInfo } from 'com/zkProtocol/alliance';
-import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import { AllianceControl } from '../control/AllianceControl';
 import { AllianceModel } from '../model/AllianceModel';
 

@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import type { long } from 'com/common/connect/utils/long';
@@ -29,7 +30,6 @@ import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import type { SM_AllianceTaskInfo } from 'com/zkProtocol/newalliancetask';
 import type { AllianceRankGVGVO, AllianceRankVO } from 'com/zkProtocol/rank';
 import { Handler, single, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { AllianceControl } from '../control/AllianceControl';
 import { AllianceTaskStatusType } from './AllianceTaskStatusType';
 

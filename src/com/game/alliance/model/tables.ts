@@ -1,8 +1,8 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ALLIANCECOMPETITIONSTAGERESOURCE } from 'ResourceSystem/csv';
 import { filterRows } from 'ResourceSystem/data/rows';
 import type { TableName, TableRow } from 'ResourceSystem/tables';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The rows of one table by their id. */
 class Rows<Name extends TableName> {

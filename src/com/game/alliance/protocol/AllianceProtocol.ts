@@ -1,7 +1,7 @@
-import { Attachment } from 'com/game/chat/model/codes';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { long } from 'com/common/connect/utils/long';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { Attachment } from 'com/game/chat/model/codes';
 import { ChatProtocol } from 'com/game/chat/protocol/ChatProtocol';
 import { UserObj } from 'com/game/model/UserObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
@@ -34,6 +34,7 @@ import {
   CM_RewardTask,
 } from 'com/zkProtocol/alliancetask';
 import { CM_AllianceTreasureOperate, CM_GetAllianceTreasureInfo } from 'com/zkProtocol/alliancetreasure';
+import { ChatParam } from 'com/zkProtocol/chat';
 import {
   CM_AllianceCompetitionArrange,
   CM_AllianceCompetitionArrangePanel,
@@ -48,7 +49,6 @@ import {
 } from 'com/zkProtocol/competition';
 import { CM_AllianceTaskScoreReward } from 'com/zkProtocol/newalliancetask';
 import { CM_AllianceGVGRank, CM_AllianceRank } from 'com/zkProtocol/rank';
-import { ChatParam } from 'com/zkProtocol/chat';
 import { AllianceModel } from '../model/AllianceModel';
 
 const OWN_SERVER = -1000;

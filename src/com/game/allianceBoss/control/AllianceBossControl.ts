@@ -1,6 +1,6 @@
-import { RankType } from 'com/game/rank/constant/RankType';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { itemInfosOf, openWinPanel, playWinSound } from 'com/game/fightResult/results';
+import { RankType } from 'com/game/rank/constant/RankType';
 import { RankControl } from 'com/game/rank/control/RankControl';
 import { Lan } from 'com/lan/Lan';
 import { ZkUtil } from 'com/utils/ZkUtil';

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ALLIANCEBOSSHURTRANGERESOURCE, ALLIANCEBOSSRESOURCE } from 'ResourceSystem/csv';
 import { groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The bosses, and the boxes that damage to them earns. */
 export class AllianceBossCfgObj {

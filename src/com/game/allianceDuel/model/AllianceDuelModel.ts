@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import type { long } from 'com/common/connect/utils/long';
@@ -7,7 +8,6 @@ import { ToolKit } from 'com/utils/ToolKit';
 import type { BrawlingRank, SM_BrawlingTime, SM_BrawlingView } from 'com/zkProtocol/alliancebrawling';
 import type { BrawlingAllianceVO, BrawlingMemberVO } from 'com/zkProtocol/model';
 import { single, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { AllianceDuelControl } from '../control/AllianceDuelControl';
 import { AllianceDuelConst as Const } from './AllianceDuelConst';
 

@@ -1,8 +1,8 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { HUNTINGSOULLEVELRESOURCE, HUNTINGSOULLEVELUNLOCKRESOURCE } from 'ResourceSystem/csv';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { groupRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 import { AllianceMassModel } from './AllianceMassModel';
 
 const BOSS_TYPES = 201110;

@@ -1,9 +1,12 @@
-import { writePage } from 'com/game/common/pages';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { sortRows } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
+import type { long } from 'com/common/connect/utils/long';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { CommonQipaoModel } from 'com/game/common/CommonQipaoModel';
 import { gameBus } from 'com/game/common/data/gameBus';
+import { writePage } from 'com/game/common/pages';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type {
@@ -16,10 +19,7 @@ import type {
   SM_AssembleRecord,
   SM_LoadAssemble,
 } from 'com/zkProtocol/allianceassemble';
-import type { long } from 'com/common/connect/utils/long';
 import { EventDispatcher, single, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { AllianceMassControl } from '../control/AllianceMassControl';
 import { AllianceMassProtocol } from '../protocol/AllianceMassProtocol';
 import { AllianceMassCfgObj } from './AllianceMassCfgObj';

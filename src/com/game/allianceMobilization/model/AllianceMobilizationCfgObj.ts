@@ -1,14 +1,14 @@
+import type {
+  ALLIANCEMOBILIZATIONSTAGERESOURCE,
+  ALLIANCEMOBILIZATIONTASKRESOURCE,
+  ALLIANCEMOBILIZATIONBATTLEPASSRESOURCE as WarOrderLevel,
+} from 'ResourceSystem/csv';
+import { filterRows, findRow, sortRows } from 'ResourceSystem/data/rows';
+import type { TableMap } from 'ResourceSystem/row';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { single } from 'engine';
-import type {
-  ALLIANCEMOBILIZATIONBATTLEPASSRESOURCE as WarOrderLevel,
-  ALLIANCEMOBILIZATIONSTAGERESOURCE,
-  ALLIANCEMOBILIZATIONTASKRESOURCE,
-} from 'ResourceSystem/csv';
-import { filterRows, findRow, sortRows } from 'ResourceSystem/data/rows';
-import type { TableMap } from 'ResourceSystem/row';
 
 const TOTAL_TASKS = 202901;
 const BUY_LIMIT = 202903;

@@ -1,3 +1,4 @@
+import { sortRows } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { long } from 'com/common/connect/utils/long';
@@ -20,7 +21,6 @@ import {
 } from 'com/zkProtocol/alliancemobilize';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import { EventDispatcher, single } from 'engine';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { AllianceMobilizationControl } from '../control/AllianceMobilizationControl';
 import { AllianceMobilizationCfgObj } from './AllianceMobilizationCfgObj';
 import { AllianceMobiPublicAccVo } from './AllianceMobiPublicAccVo';

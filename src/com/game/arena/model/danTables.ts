@@ -1,8 +1,8 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { DANRANKREWRESOURCE, DANRESOURCE, RANKARENADAYRESOURCE } from 'ResourceSystem/csv';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import type { TableMap } from 'ResourceSystem/row';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** A table that the dan arena's screens read whole or by id. */
 class DanTable<Row> {

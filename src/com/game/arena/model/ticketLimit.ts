@@ -1,7 +1,7 @@
+import { PrivilegeCfgObj } from 'ResourceSystem/data/PrivilegeCfgObj';
 import { Privilege } from 'com/game/giftBag/model/GiftBagCfgObj';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
-import { PrivilegeCfgObj } from 'ResourceSystem/data/PrivilegeCfgObj';
 
 /** How many tickets of an arena the player can hold: a configured value, and what his cards add to it. */
 export function ticketLimit(valueId: number): number {

@@ -1,8 +1,8 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ALLIANCECHALLENGEACHIEVERESOURCE, ALLIANCECHALLENGEBOSSRESOURCE } from 'ResourceSystem/csv';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 const MOST_LAYERS = 200905;
 

@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import type { long } from 'com/common/connect/utils/long';
@@ -7,7 +8,6 @@ import { UserObj } from 'com/game/model/UserObj';
 import { ToolKit } from 'com/utils/ToolKit';
 import type * as wire from 'com/zkProtocol/alliancetraining';
 import { EventDispatcher, single, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { AllianceExerciseCfg } from './AllianceExerciseCfg';
 
 const SECOND = 1000;

@@ -1,6 +1,6 @@
+import { rankReward, stageRewards, stageRow } from 'ResourceSystem/data/stages';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { rankReward, stageRewards, stageRow } from 'ResourceSystem/data/stages';
 
 /** Stages and rank rewards of the champion arena and of its copy. */
 export class ArenaNewCfgObj {

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ATTRSHOWRESOURCE } from 'ResourceSystem/csv';
 import { groupRows, indexRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** How attributes are named, ordered and shown. */
 export class AttrShowCfgObj {

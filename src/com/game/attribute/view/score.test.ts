@@ -1,5 +1,5 @@
-import { testScene } from 'com/f1/ui/testScene';
 import { ImgNumber } from 'com/f1/ui/ImgNumber';
+import { testScene } from 'com/f1/ui/testScene';
 import { Handler } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';

@@ -1,10 +1,10 @@
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { AccessUtil } from 'com/utils/AccessUtil';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
-import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import { commonTips } from './ItemTipsControl';
 
 /** The shop's purchase, the alliance's shop and tasks: they open above the screen where the player is. */

@@ -1,3 +1,4 @@
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import type { long } from 'com/common/connect/utils/long';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
@@ -12,7 +13,6 @@ import { FightArmorControl } from 'com/game/fightArmor/control/FightArmorControl
 import { GuardControl } from 'com/game/guard/control/GuardControl';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
-import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { makePreviewPiece } from './previewPiece';
 
 /** Kinds that ask how many to use. */

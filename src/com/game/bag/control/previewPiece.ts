@@ -1,9 +1,9 @@
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { long } from 'com/common/connect/utils/long';
 import { AttributeType } from 'com/game/attribute/AttributeType';
 import { EquipType } from 'com/game/equip/EquipType';
 import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
 import { makeUnwornPiece } from 'com/game/equip/model/unwornPiece';
-import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 
 const shownSkillLevel = 12;
 

@@ -1,5 +1,5 @@
-import { UIManager } from 'com/f1/ui/UIManager';
 import { long } from 'com/common/connect/utils/long';
+import { UIManager } from 'com/f1/ui/UIManager';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import type { EquipmentObj } from 'com/game/equip/model/EquipmentObj';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';

@@ -1,5 +1,5 @@
-import { GetPopItemUI } from 'com/ui/getPopUI';
 import type { ACCESSRESOURCE } from 'ResourceSystem/csv';
+import { GetPopItemUI } from 'com/ui/getPopUI';
 
 /** One way to get an item. */
 export class GetPopBoxItem extends GetPopItemUI {

@@ -1,7 +1,7 @@
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import { type AccessWay, GetPopWinControl } from 'com/game/getWin/control/GetPopWinControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { Box, timer } from 'engine';
-import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import { GetPopBoxItem } from './GetPopBoxItem';
 
 const buttonsAFrame = 6;

@@ -1,10 +1,10 @@
+import type { ACCESSRESOURCE, GIFTBOXRESOURCE, ITEMRESOURCE, PANDORADROPRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, findRow } from 'ResourceSystem/data/rows';
 import { Params } from 'app';
 import { late } from 'com/f1/late';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { GameLog } from 'com/utils/GameLog';
 import { single } from 'engine';
-import type { ACCESSRESOURCE, GIFTBOXRESOURCE, ITEMRESOURCE, PANDORADROPRESOURCE } from 'ResourceSystem/csv';
-import { filterRows, findRow } from 'ResourceSystem/data/rows';
 
 /** Items, and what boxes hold. */
 export class BagCfgObj {

@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import type { long } from 'com/common/connect/utils/long';
 import { Game } from 'com/Game';
 import { BagControl } from 'com/game/bag/control/BagControl';
@@ -7,7 +8,6 @@ import { ToolKit } from 'com/utils/ToolKit';
 import type { AbstractItem } from 'com/zkProtocol/item';
 import type { ChangeMesg } from 'com/zkProtocol/packet';
 import { EventDispatcher } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BagCfgObj } from './BagCfgObj';
 
 /** Items that are sold on arrival where nothing can be bought. */

@@ -1,7 +1,7 @@
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import type { long } from 'com/common/connect/utils/long';
 import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { type AbstractItem, FightArmor } from 'com/zkProtocol/item';
-import type { ITEMRESOURCE } from 'ResourceSystem/csv';
 import { BagCfgObj } from './BagCfgObj';
 
 /** An item as cells show it. */

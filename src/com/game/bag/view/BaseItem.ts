@@ -1,3 +1,4 @@
+import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItemData, ItemFightArmor } from 'com/game/bag/model/BaseItemData';
 import { DezarRealCfgObj } from 'com/game/dezarReal/DezarRealCfgObj';
@@ -16,7 +17,6 @@ import { BaseItemUI } from 'com/ui/BaseItemUI';
 import { playSimpleVmc } from 'com/utils/zkutil/motion';
 import { replaceJobStr } from 'com/utils/zkutil/texts';
 import { ClassUtils, type Handler, type Image } from 'engine';
-import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 import { addByKey, openItem } from './itemClick';
 import { type QualityEffect, qualityEffectOf } from './qualityEffect';
 

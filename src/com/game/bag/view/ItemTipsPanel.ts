@@ -1,3 +1,5 @@
+import type { ITEMRESOURCE } from 'ResourceSystem/csv';
+import { LevelShowCfgObj } from 'ResourceSystem/data/LevelShowCfgObj';
 import { App } from 'app';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { GetPopBox } from 'com/game/bag/item/GetPopBox';
@@ -11,8 +13,6 @@ import { TipsHelper } from 'com/utils/TipsHelper';
 import { ToolKit } from 'com/utils/ToolKit';
 import { replaceJobStr } from 'com/utils/zkutil/texts';
 import type { Box, Button, HTMLDivElement, Image, Node, Panel, ViewDescription } from 'engine';
-import type { ITEMRESOURCE } from 'ResourceSystem/csv';
-import { LevelShowCfgObj } from 'ResourceSystem/data/LevelShowCfgObj';
 import type { BaseItem } from './BaseItem';
 import { type ItemTipsBaseHandler, ItemTipsFactory } from './ItemTipsFactory';
 

@@ -1,10 +1,10 @@
+import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { KeptScreen } from 'com/f1/ui/KeptScreen';
 import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { EventDispatcher, LocalStorage, single, Timer, timer, timerDungoen } from 'engine';
-import { DungeonCfgObj } from 'ResourceSystem/data/DungeonCfgObj';
 import { BattleMapConst } from '../constant/BattleMapConst';
 import { type BattleEventName, BattleVisionEvent } from '../constant/BattleVisionEvent';
 import { TimerType } from '../constant/codes';

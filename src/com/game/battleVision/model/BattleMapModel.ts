@@ -1,5 +1,5 @@
-import { Point, single } from 'engine';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { Point, single } from 'engine';
 import { Camp } from '../constant/codes';
 import { RoleConst } from '../constant/RoleConst';
 

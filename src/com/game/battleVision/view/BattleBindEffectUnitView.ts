@@ -1,9 +1,9 @@
-import { Handler, Pool } from 'engine';
 import { BuffCfgObj } from 'ResourceSystem/data/BuffCfgObj';
+import { Handler, Pool } from 'engine';
 import { BattleVisionEvent } from '../constant/BattleVisionEvent';
 import { BattleMapControl } from '../control/BattleMapControl';
-import type { BattleUnitVO } from '../vo/BattleUnitVO';
 import type { RoundFightBuffVisionExistVO } from '../vo/actionParts';
+import type { BattleUnitVO } from '../vo/BattleUnitVO';
 import { BattleUnitBaseView } from './BattleUnitBaseView';
 import { playEffect } from './effects';
 import { SurroundBuffEffectView } from './SurroundBuffEffectView';

@@ -1,9 +1,9 @@
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { RoundFightUtil } from 'com/game/RoundFight/util/RoundFightUtil';
 import { SettingCfgObj } from 'com/game/setting/model/SettingCfgObj';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { Handler, Image, Pool, Sprite, timerDungoen } from 'engine';
-import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { RoleType, TimerType } from '../constant/codes';
 import { BattleMapControl } from '../control/BattleMapControl';
 import type { BattleUnitVO } from '../vo/BattleUnitVO';

@@ -1,6 +1,6 @@
+import { BattleFlyNumberCfgObj } from 'ResourceSystem/data/BattleFlyNumberCfgObj';
 import { MiniGameControl } from 'com/game/miniGame/control/MiniGameControl';
 import { Loader, Pool, Sprite, type Texture, timerDungoen } from 'engine';
-import { BattleFlyNumberCfgObj } from 'ResourceSystem/data/BattleFlyNumberCfgObj';
 import { BattleMapControl } from '../control/BattleMapControl';
 import { BattleTalentSkillNameItem } from './BattleTalentSkillNameItem';
 import { FlyNumberItem } from './FlyNumberItem';

@@ -1,7 +1,7 @@
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { testScene } from 'com/f1/ui/testScene';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
 import { Handler, stage } from 'engine';
-import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
 import { RoleBaseView } from './RoleBaseView';

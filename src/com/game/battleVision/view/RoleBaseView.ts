@@ -1,9 +1,9 @@
+import type { SPINERESOURCE } from 'ResourceSystem/csv';
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import type { GugeAni } from 'com/f1/ui/GugeAni';
 import type { VMCView } from 'com/game/f1/vmc/VMCView';
 import { SystemSettingModel } from 'com/game/systemSetting/model/SystemSettingModel';
 import { Box, Handler, Tween, View } from 'engine';
-import type { SPINERESOURCE } from 'ResourceSystem/csv';
-import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { TimerType } from '../constant/codes';
 import { FigurePart, type PartFiles } from './FigurePart';
 

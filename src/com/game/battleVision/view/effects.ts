@@ -1,7 +1,7 @@
+import { EffectShowCfgObj } from 'ResourceSystem/data/EffectShowCfgObj';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { Handler, Loader, loader, type Sprite } from 'engine';
-import { EffectShowCfgObj } from 'ResourceSystem/data/EffectShowCfgObj';
 import { TimerType } from '../constant/codes';
 
 const FACING_RIGHT = 90;

@@ -1,6 +1,6 @@
+import type { BATTLEFLYNUMBERRESOURCE } from 'ResourceSystem/csv';
 import { CCTween1 } from 'app';
 import { Handler, Image, loader, type Sprite, type Texture } from 'engine';
-import type { BATTLEFLYNUMBERRESOURCE } from 'ResourceSystem/csv';
 
 const BUFF_NAME = 1;
 const FIRST_PRIORITY = 0;

@@ -1,3 +1,4 @@
+import { BuffCfgObj } from 'ResourceSystem/data/BuffCfgObj';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { DamageType } from 'com/game/RoundFight/constant/DamageType';
 import { RoundRoleConst } from 'com/game/RoundFight/constant/RoundRoleConst';
@@ -5,7 +6,6 @@ import { RoundFightUtil } from 'com/game/RoundFight/util/RoundFightUtil';
 import { SkillShowVo } from 'com/game/RoundFight/vo/SkillShowVo';
 import type { BattleReportRoleVO } from 'com/zkProtocol/fight';
 import { EventDispatcher, timerDungoen } from 'engine';
-import { BuffCfgObj } from 'ResourceSystem/data/BuffCfgObj';
 import { type BattleEventName, BattleVisionEvent } from '../constant/BattleVisionEvent';
 import { Camp, RoleType, ShieldOp } from '../constant/codes';
 import { BattleVisionControl } from '../control/BattleVisionControl';

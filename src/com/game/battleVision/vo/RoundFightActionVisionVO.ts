@@ -1,13 +1,13 @@
+import type { SKILLRESOURCE } from 'ResourceSystem/csv';
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { RoundFightConst } from 'com/game/RoundFight/constant/RoundFightConst';
 import type { SkillResultVO } from 'com/game/RoundFight/vo/SkillResultVO';
 import type { BattleReportActionVO } from 'com/zkProtocol/fight';
-import type { SKILLRESOURCE } from 'ResourceSystem/csv';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { AttackType, SkillType } from '../constant/codes';
 import { BattleVisionControl } from '../control/BattleVisionControl';
 import {
-  RoundFightBuffVisionEffectVO as Effect,
   RoundFightBuffVisionExistVO as Buff,
+  RoundFightBuffVisionEffectVO as Effect,
   type LogicBuff,
   type LogicBuffEffect,
   RoundFightPassiveSkillVO as Passive,

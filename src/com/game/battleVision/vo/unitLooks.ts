@@ -1,9 +1,9 @@
+import { SummonCfgObj } from 'ResourceSystem/data/SummonCfgObj';
 import { EliteMonsterCfgObj } from 'com/game/elitemonster/model/EliteMonsterCfgObj';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { MonsterCfgObj } from 'com/game/info/vo/MonsterCfgObj';
 import { SettingCfgObj } from 'com/game/setting/model/SettingCfgObj';
 import type { BattleReportRoleVO } from 'com/zkProtocol/fight';
-import { SummonCfgObj } from 'ResourceSystem/data/SummonCfgObj';
 import { AttackType, RoleType } from '../constant/codes';
 
 interface UnitLook {

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { BESTRANKRESOURCE } from 'ResourceSystem/csv';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The entries of the board of the best. */
 export class BestRankCfg {

@@ -1,9 +1,9 @@
+import type { TERRITORYRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, inRange } from 'ResourceSystem/data/rows';
 import { TimeLimit } from 'com/game/common/TimeLimit';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
-import type { TERRITORYRESOURCE } from 'ResourceSystem/csv';
-import { filterRows, inRange } from 'ResourceSystem/data/rows';
 
 const WORKER_ANIMATION = 102721;
 

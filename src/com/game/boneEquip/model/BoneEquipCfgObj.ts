@@ -1,3 +1,5 @@
+import type { BONELEVELRESOURCE, BONEREFINERESOURCE, BONERESOURCE, BONESTARRESOURCE } from 'ResourceSystem/csv';
+import { sortRows } from 'ResourceSystem/data/rows';
 import type { ConfigAttr } from 'com/game/attribute/AttributeType';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
@@ -7,8 +9,6 @@ import { AttrData } from 'com/utils/AttrData';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { type Definition, TableWordIndex } from 'com/utils/TableWordIndex';
 import { single } from 'engine';
-import type { BONELEVELRESOURCE, BONEREFINERESOURCE, BONERESOURCE, BONESTARRESOURCE } from 'ResourceSystem/csv';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { BoneUpType, EXTRA_BONE } from '../constants';
 import { BoneEquipModel, type BoneMap } from './BoneEquipModel';
 import { type Attr, sumAttrs } from './sumAttrs';

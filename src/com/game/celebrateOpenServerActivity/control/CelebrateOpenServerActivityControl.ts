@@ -1,3 +1,5 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import { sortRows } from 'ResourceSystem/data/rows';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import type { ActivityQuestData } from 'com/game/activity/model/ActivityQuestData';
@@ -6,8 +8,6 @@ import { questEntries } from 'com/game/activity/model/sortedQuests';
 import { QuirkyExperienceModel } from 'com/game/quirkyExperience/model/QuirkyExperienceModel';
 import { ActivityQuestType } from 'com/game/serverOpen/model/ActivityQuestType';
 import { single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { CelebrateOpenServerActivityModel, type Entry } from '../model/CelebrateOpenServerActivityModel';
 import { CelebrateOpenServerActivityProtocal } from '../protocal/CelebrateOpenServerActivityProtocal';
 

@@ -1,3 +1,5 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import { groupRows } from 'ResourceSystem/data/rows';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { ActivityProcessRewardCfgObj } from 'com/game/activity/model/ActivityProcessRewardCfgObj';
 import { buysLeft } from 'com/game/activity/model/offers';
@@ -9,8 +11,6 @@ import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { ActivityQuestType } from 'com/game/serverOpen/model/ActivityQuestType';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import { EventDispatcher, single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { groupRows } from 'ResourceSystem/data/rows';
 
 const BUTTON = 30076;
 

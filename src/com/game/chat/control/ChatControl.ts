@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Params, settings } from 'app';
 import { long } from 'com/common/connect/utils/long';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
@@ -16,7 +17,6 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { ChatParam, type SM_Chat } from 'com/zkProtocol/chat';
 import { Browser, type Event, EventDispatcher, type Handler, type Node, single, stage, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { ChatModel } from '../model/ChatModel';
 import { ChatUtil } from '../model/ChatUtil';
 import { Attachment, Channel, PUBLIC_CHANNELS } from '../model/codes';

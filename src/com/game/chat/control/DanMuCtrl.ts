@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { DanMuControl } from 'com/game/danmu/DanMuControl';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
@@ -7,7 +8,6 @@ import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import type { Sender, SM_Chat } from 'com/zkProtocol/chat';
 import { Rectangle, type Sprite, single } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { ChatModel } from '../model/ChatModel';
 import { attachedText, ChatUtil } from '../model/ChatUtil';
 import { Attachment } from '../model/codes';

@@ -1,9 +1,9 @@
+import type { CHANNELRESOURCE, EXPRESSRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, findRow, groupRows, rowsOf } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { TeamModel } from 'com/game/team/model/TeamModel';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
-import type { CHANNELRESOURCE, EXPRESSRESOURCE } from 'ResourceSystem/csv';
-import { filterRows, findRow, groupRows, rowsOf } from 'ResourceSystem/data/rows';
 import { ChatModel } from './ChatModel';
 import { Channel } from './codes';
 

@@ -1,3 +1,5 @@
+import type { EXPRESSRESOURCE } from 'ResourceSystem/csv';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import type { long } from 'com/common/connect/utils/long';
 import { BattleReportConst } from 'com/game/battleReport/constant/BattleReportConst';
 import { UserObj } from 'com/game/model/UserObj';
@@ -8,8 +10,6 @@ import { type ChatParam, SM_Chat } from 'com/zkProtocol/chat';
 import { I18nBattleReportBundle } from 'com/zkProtocol/i18n';
 import type { AbstractItem } from 'com/zkProtocol/item';
 import { LocalStorage } from 'engine';
-import type { EXPRESSRESOURCE } from 'ResourceSystem/csv';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { ChatControl } from '../control/ChatControl';
 import { ChatFaceCfgObj } from './ChatFaceCfgObj';
 import { ChatImageInfo } from './ChatImageInfo';

@@ -1,3 +1,5 @@
+import type { EXPRESSRESOURCE } from 'ResourceSystem/csv';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { AppToolKit } from 'app';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { UserObj } from 'com/game/model/UserObj';
@@ -11,8 +13,6 @@ import type { Sender, SM_Chat } from 'com/zkProtocol/chat';
 import { I18nItemInfo, I18nStringInfo } from 'com/zkProtocol/i18n';
 import type { I18nWrapInfo } from 'com/zkProtocol/model';
 import { Browser } from 'engine';
-import type { EXPRESSRESOURCE } from 'ResourceSystem/csv';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { ChatFaceCfgObj } from './ChatFaceCfgObj';
 import { ChatModel } from './ChatModel';
 import { Attachment } from './codes';

@@ -1,7 +1,7 @@
+import { ComicResourceCfgObj } from 'ResourceSystem/data/ComicResourceCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { UserObj } from 'com/game/model/UserObj';
 import { Ease, Handler, LocalStorage, type Point, single, Tween, timer } from 'engine';
-import { ComicResourceCfgObj } from 'ResourceSystem/data/ComicResourceCfgObj';
 
 const SWING = [22.5, -22.5, 0];
 const SWING_STEP_TIME = 200;

@@ -1,9 +1,9 @@
 import type { HUNTINGSOULBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { filterRows, sortRows } from 'ResourceSystem/data/rows';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { filterRows, sortRows } from 'ResourceSystem/data/rows';
 
 /** The pass of the alliance hunt, so far the only common one. */
 export const HUNT_PASS_FUNCTION = 31223;

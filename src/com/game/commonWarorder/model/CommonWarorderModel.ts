@@ -1,13 +1,13 @@
-import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
-import type { SM_BattlePassInfo } from 'com/zkProtocol/battlepass';
 import type { HUNTINGSOULBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { claimableRows, freeAndPaid } from 'com/game/common/rewardLines';
+import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type { SM_BattlePassInfo } from 'com/zkProtocol/battlepass';
 import { EventDispatcher, single } from 'engine';
 import { CommonWarorderCfgObj, HUNT_PASS_FUNCTION } from './CommonWarorderCfgObj';
 

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { CHALLENGETOWERBOOTYRESOURCE } from 'ResourceSystem/csv';
 import { rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The trophies of the endless tower. */
 export class ChallengeTowerBootyResourceCfgObj {

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { CHALLENGETOWERPASSREWARDRESOURCE, CHALLENGETOWERRESOURCE } from 'ResourceSystem/csv';
 import { rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The layers of the endless tower, and the rewards for its storeys. */
 export class ChallengeTowerResourceCfgObj {

@@ -1,3 +1,5 @@
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
 import { BattleVisionEvent } from 'com/game/battleVision/constant/BattleVisionEvent';
@@ -7,8 +9,6 @@ import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { TipControl } from 'com/game/tip/TipControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { EventDispatcher, faults, guard, type Handler, single } from 'engine';
-import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { DungeonConst } from '../constant/DungeonConst';
 import { DungeonModel } from '../DungeonModel';
 import { DungeonProtocol } from '../protocol/DungeonProtocol';

@@ -1,9 +1,9 @@
+import type { SPINERESOURCE } from 'ResourceSystem/csv';
 import type { long } from 'com/common/connect/utils/long';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { UserObj } from 'com/game/model/UserObj';
 import type { NeutralBossPlayerVO } from 'com/zkProtocol/packet';
 import { EventDispatcher } from 'engine';
-import type { SPINERESOURCE } from 'ResourceSystem/csv';
 
 /** Somebody in the room of a field boss, or the boss itself. */
 export class BossPlayerVO extends EventDispatcher {

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ELEMENTLEVELRESOURCE } from 'ResourceSystem/csv';
 import { eachRow, groupRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The element spirits, their levels, chapters and travels. */
 export class ElementCfgObj {

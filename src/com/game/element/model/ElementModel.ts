@@ -1,3 +1,7 @@
+import type { ELEMENTRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
+import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { TimeLimit } from 'com/game/common/TimeLimit';
@@ -7,10 +11,6 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { type Definition, TableWordIndex } from 'com/utils/TableWordIndex';
 import type { ElementVO, SM_ElementChallengeResult, SM_ElementInfo } from 'com/zkProtocol/element';
 import { EventDispatcher, single } from 'engine';
-import type { ELEMENTRESOURCE } from 'ResourceSystem/csv';
-import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
-import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
-import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { ElementCfgObj } from './ElementCfgObj';
 
 const EXPERIENCE_GAINED = 1003451;

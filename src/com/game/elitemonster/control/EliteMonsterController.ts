@@ -1,3 +1,4 @@
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { GlobalData } from 'com/game/common/data/GlobalData';
@@ -8,7 +9,6 @@ import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { DayMark } from 'com/utils/DayMark';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { LocalStorage, single } from 'engine';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { EliteMonsterCfgObj } from '../model/EliteMonsterCfgObj';
 import { EliteMonsterModel } from '../model/EliteMonsterModel';
 

@@ -1,8 +1,8 @@
+import type { ELITEMONSTERRESOURCE, ELITEMONSTERSUITERESOURCE, ELITESPECIALEFFECTRESOURCE } from 'ResourceSystem/csv';
+import { eachRow, indexRows, rowsOf } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { single } from 'engine';
-import type { ELITEMONSTERRESOURCE, ELITEMONSTERSUITERESOURCE, ELITESPECIALEFFECTRESOURCE } from 'ResourceSystem/csv';
-import { eachRow, indexRows, rowsOf } from 'ResourceSystem/data/rows';
 import { attrsAtLevel, type EliteAttr } from './attrsAtLevel';
 
 /** An entry of a ladder holds from its level on. */

@@ -1,13 +1,13 @@
+import { sortRows } from 'ResourceSystem/data/rows';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { EliteMonsterSquadVO, type EliteMonsterVO, type SM_EliteMonsterPlayerInfo } from 'com/zkProtocol/elitemonster';
 import type { EliteSpecialVO, SM_EliteSpecialEffectInfo } from 'com/zkProtocol/elitespecial';
 import { EventDispatcher, single } from 'engine';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { EliteMonsterController } from '../control/EliteMonsterController';
-import { fillAwakeningText } from './awakeningText';
 import type { EliteAttr } from './attrsAtLevel';
+import { fillAwakeningText } from './awakeningText';
 import { EliteMonsterCfgObj } from './EliteMonsterCfgObj';
 
 const SLOT_LEVELS = 102601;

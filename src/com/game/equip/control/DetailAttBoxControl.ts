@@ -1,8 +1,8 @@
+import type { ATTRSHOWRESOURCE } from 'ResourceSystem/csv';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import type { RoleInfo } from 'com/game/info/RoleInfo';
 import { single } from 'engine';
-import type { ATTRSHOWRESOURCE } from 'ResourceSystem/csv';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 
 /** Orders the attributes for a box that shows them in groups. */
 export class DetailAttBoxControl {

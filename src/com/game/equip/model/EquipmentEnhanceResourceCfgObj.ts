@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { EQUIPMENTENHANCERESOURCE } from 'ResourceSystem/csv';
 import { indexRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 const enhancement = 1;
 

@@ -1,3 +1,5 @@
+import type { EQUIPMENTENHANCERESOURCE, EQUIPMENTRESOURCE, EQUIPMENTSHOWRESOURCE } from 'ResourceSystem/csv';
+import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
 import { Params } from 'app';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -13,12 +15,10 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import type { EquipmentHoldVO } from 'com/zkProtocol/equip';
 import type { Equipment } from 'com/zkProtocol/item';
 import { timer } from 'engine';
-import type { EQUIPMENTENHANCERESOURCE, EQUIPMENTRESOURCE, EQUIPMENTSHOWRESOURCE } from 'ResourceSystem/csv';
-import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
+import { EquipModel } from './EquipModel';
 import { EquipmentEnhanceResourceCfgObj } from './EquipmentEnhanceResourceCfgObj';
 import { EquipmentResourceCfgObj } from './EquipmentResourceCfgObj';
 import { EquipmentShowResourceCfgObj } from './EquipmentShowResourceCfgObj';
-import { EquipModel } from './EquipModel';
 
 export const equipFunctions = { enhance: 30003, extraLevel: 30004, awaken: 31274 };
 /** Parts of the player's look, by the slot that decides them. */

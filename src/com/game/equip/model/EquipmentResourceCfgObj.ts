@@ -1,9 +1,9 @@
+import type { EQUIPMENTRESOURCE } from 'ResourceSystem/csv';
+import { indexRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { UserObj } from 'com/game/model/UserObj';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
-import type { EQUIPMENTRESOURCE } from 'ResourceSystem/csv';
-import { indexRows } from 'ResourceSystem/data/rows';
 
 const bestPieces = 100140;
 

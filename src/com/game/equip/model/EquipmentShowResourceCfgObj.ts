@@ -1,8 +1,8 @@
+import type { EQUIPMENTSHOWRESOURCE } from 'ResourceSystem/csv';
+import { indexRows } from 'ResourceSystem/data/rows';
 import { EquipType } from 'com/game/equip/EquipType';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { EQUIPMENTSHOWRESOURCE } from 'ResourceSystem/csv';
-import { indexRows } from 'ResourceSystem/data/rows';
 
 /** How worn pieces look on the figure of a job. */
 export class EquipmentShowResourceCfgObj {

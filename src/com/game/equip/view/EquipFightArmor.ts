@@ -1,5 +1,5 @@
-import { FightArmorConst } from 'com/game/fightArmor/FightArmorConst';
 import { FightArmorControl } from 'com/game/fightArmor/control/FightArmorControl';
+import { FightArmorConst } from 'com/game/fightArmor/FightArmorConst';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';

@@ -1,9 +1,9 @@
+import { ChitaGuardLevelResourceCfgObj } from 'ResourceSystem/data/ChitaGuardLevelResourceCfgObj';
 import { HorseControl } from 'com/game/horse/HorseControl';
 import { HorseModel } from 'com/game/horse/HorseModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ClassUtils } from 'engine';
-import { ChitaGuardLevelResourceCfgObj } from 'ResourceSystem/data/ChitaGuardLevelResourceCfgObj';
 import { RIDING } from './EquipSlotView';
 import { EquipSpecialSlotView, type SlotContent, type SlotNews } from './EquipSpecialSlotView';
 

@@ -1,3 +1,5 @@
+import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
+import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
 import { Params } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
@@ -18,8 +20,6 @@ import { TipsHelper } from 'com/utils/TipsHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { Equipment } from 'com/zkProtocol/item';
 import { ClassUtils, type HTMLDivElement, type Image, type Node, Panel } from 'engine';
-import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
-import { SoulLoopAwakenLevelResourceCfgObj } from 'ResourceSystem/data/SoulLoopAwakenLevelResourceCfgObj';
 
 /** A level of the soul ring that is shown in place of the true one. */
 export interface EquipTipsOptions {

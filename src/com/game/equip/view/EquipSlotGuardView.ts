@@ -1,3 +1,4 @@
+import { UIManager } from 'com/f1/ui/UIManager';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { GuardControl } from 'com/game/guard/control/GuardControl';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
@@ -9,7 +10,6 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import type { Guard } from 'com/zkProtocol/item';
 import type { PlayerShowInfo } from 'com/zkProtocol/player';
 import { ClassUtils } from 'engine';
-import { UIManager } from 'com/f1/ui/UIManager';
 import type { EquipGuardStarContainer } from './EquipGuardStarContainer';
 import { EquipSpecialSlotView, type SlotContent, type SlotNews } from './EquipSpecialSlotView';
 

@@ -1,6 +1,6 @@
 import { WaterBall } from 'com/common/component/WaterBall';
-import { toNumber } from 'com/game/attribute/amounts';
 import { AttributeType } from 'com/game/attribute/AttributeType';
+import { toNumber } from 'com/game/attribute/amounts';
 import { playLasting } from 'com/game/equip/equipLook';
 import { experienceGain, experienceOfLevel, gainText } from 'com/game/equip/saleGain';
 import type { PlayerInfo } from 'com/game/info/PlayerInfo';

@@ -1,9 +1,9 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { CCTween } from 'app';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import type { AbstractItem } from 'com/zkProtocol/item';
 import { Ease, Point, Sprite, single, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 
 const ICON_SIZE = 80;
 const LAUNCH_MS = 100;

@@ -1,8 +1,8 @@
+import { MAPRESOURCE } from 'ResourceSystem/csv';
+import { filterRows } from 'ResourceSystem/data/rows';
 import { App, Global } from 'app';
 import { Lan } from 'com/lan/Lan';
 import { ByteBuffer, faults, Handler, Loader, loader, Text, timer, toFunction } from 'engine';
-import { MAPRESOURCE } from 'ResourceSystem/csv';
-import { filterRows } from 'ResourceSystem/data/rows';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type BundleTable, writeBundle } from 'world/content/bundle';

@@ -1,10 +1,10 @@
+import type { Row, TableMap } from 'ResourceSystem/row';
+import type { TableName, TableRow } from 'ResourceSystem/tables';
+import { resolvers, useValues } from 'ResourceSystem/values';
 import { App } from 'app';
 import type { long } from 'com/common/connect/utils/long';
 import { Lan } from 'com/lan/Lan';
 import { ByteBuffer, faults, Handler, loader, single, timer } from 'engine';
-import type { Row, TableMap } from 'ResourceSystem/row';
-import type { TableName, TableRow } from 'ResourceSystem/tables';
-import { resolvers, useValues } from 'ResourceSystem/values';
 import { parseTable, readBundle } from './configBundle';
 
 /** Tables that code asks for although nothing declares them; they have no rows. */

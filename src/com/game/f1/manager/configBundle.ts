@@ -1,10 +1,10 @@
+import { defineField, number, type Row, type TableMap } from 'ResourceSystem/row';
+import { rowClassPrefix } from 'ResourceSystem/tables';
+import type { ValueList } from 'ResourceSystem/values';
 import { Game } from 'com/Game';
 import { ByteArrayUtil } from 'com/utils/ByteArrayUtil';
 import type { Entry } from 'com/utils/toolkit/cells';
 import { ByteBuffer, ClassUtils } from 'engine';
-import { defineField, number, type Row, type TableMap } from 'ResourceSystem/row';
-import { rowClassPrefix } from 'ResourceSystem/tables';
-import type { ValueList } from 'ResourceSystem/values';
 
 export interface ConfigBundle {
   values: ValueList;

@@ -1,3 +1,5 @@
+import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
+import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { type BaseItemData, ItemFightArmor } from 'com/game/bag/model/BaseItemData';
 import { FightArmorModel } from 'com/game/fightArmor/model/FightArmorModel';
@@ -5,8 +7,6 @@ import { FightArmorProtocol } from 'com/game/fightArmor/protocol/FightArmorProto
 import { UserObj } from 'com/game/model/UserObj';
 import type { FightArmorVo } from 'com/zkProtocol/fightarmor';
 import { EventDispatcher, LocalStorage, single } from 'engine';
-import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
-import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 
 /** Where the piece of a tip is. */
 const TipMode = { FITTED: 1, IN_BAG: 2, ELSEWHERE: 3, PREVIEW: 4 };

@@ -1,3 +1,5 @@
+import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { canPay } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { gameBus } from 'com/game/common/data/gameBus';
@@ -10,8 +12,6 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { FightArmorSuitVo, type FightArmorVo, type SM_OtherFightArmorInfo } from 'com/zkProtocol/fightarmor';
 import type { AttributeContainerVO } from 'com/zkProtocol/gameobjects';
 import type { FightArmor } from 'com/zkProtocol/item';
-import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
-import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 
 const ARMOUR = 31307;
 const OPERATION_DONE = 2005822;

@@ -1,8 +1,8 @@
+import type { MAPRESOURCE } from 'ResourceSystem/csv';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { playWinSound } from 'com/game/fightResult/results';
 import type { SM_PassMap } from 'com/zkProtocol/world';
 import { single } from 'engine';
-import type { MAPRESOURCE } from 'ResourceSystem/csv';
 
 const FIGHT_PANEL = 'sub.fightCopy.view.FightBasePanel';
 

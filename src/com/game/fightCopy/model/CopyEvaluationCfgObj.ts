@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { COPYEVALUATIONRESOURCE } from 'ResourceSystem/csv';
 import { groupRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** By grade. */
 const LETTERS = ['A', 'A', 'A', 'A', 'S', 'SS', 'SSS', 'SSS'];

@@ -1,7 +1,7 @@
-import { FishKindResourceCfg } from 'com/game/fishingChampionships/cfg/FishKindResourceCfg';
 import type { FISHKINDRESOURCE } from 'ResourceSystem/csv';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { eachRow } from 'ResourceSystem/data/rows';
+import { FishKindResourceCfg } from 'com/game/fishingChampionships/cfg/FishKindResourceCfg';
 import { RoundType } from '../module/FishingEnum';
 
 /** A list of "depth_count". */

@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Params } from 'app';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
@@ -6,7 +7,6 @@ import { FishequipmentLevelResourceCfgObj } from 'com/game/fishingChampionships/
 import { FishingChampionshipsEquipmentType } from 'com/game/fishingChampionships/enum/FishingChampionshipsEquipmentType';
 import { MapControl } from 'com/game/map/control/MapControl';
 import { Handler, single } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { FishingMapCfg } from '../cfg/FishingMapCfg';
 import { FishingMapRes } from '../cfg/FishingMapRes';
 import { PIXELS_PER_METRE } from '../module/FishingEnum';

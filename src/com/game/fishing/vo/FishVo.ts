@@ -1,11 +1,11 @@
+import type { FISHKINDRESOURCE } from 'ResourceSystem/csv';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Params } from 'app';
 import type { RoleBaseView } from 'com/game/battleVision/view/RoleBaseView';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
 import { FishingChampionshipsFishType } from 'com/game/fishingChampionships/enum/codes';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { Handler, Image, type Sprite, timer } from 'engine';
-import type { FISHKINDRESOURCE } from 'ResourceSystem/csv';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { FishingMapControl } from '../control/FishingMapControl';
 import { CollisionVo } from './CollisionVo';
 

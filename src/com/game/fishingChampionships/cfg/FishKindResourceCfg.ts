@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { FISHKINDRESOURCE } from 'ResourceSystem/csv';
 import { filterRows, sortRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** What can be caught. */
 export class FishKindResourceCfg {

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { FISHTYPEHANDBOOKRESOURCE } from 'ResourceSystem/csv';
 import { rowsOfRun } from 'ResourceSystem/data/rowsOfRun';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** Rewards for catching so many kinds of a type. */
 export class FishTypeHandbookResourceCfgObj {

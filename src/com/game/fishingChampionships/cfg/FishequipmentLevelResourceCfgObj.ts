@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { FISHEQUIPMENTLEVELRESOURCE } from 'ResourceSystem/csv';
 import { indexRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 const keyOf = (type: number, level: number) => 1000 * type + level;
 

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { FISHWARORDERRESOURCE, FISHWARUNLOCKRESOURCE } from 'ResourceSystem/csv';
 import { rowsOfRun } from 'ResourceSystem/data/rowsOfRun';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The tiers and the tracks of the fishing pass. */
 export class FishionChampionshipsCfg {

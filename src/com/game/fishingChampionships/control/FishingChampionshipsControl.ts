@@ -1,8 +1,8 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BattleMapControl } from 'com/game/battleVision/control/BattleMapControl';
 import { RoundType } from 'com/game/fishing/module/FishingEnum';
 import { EventDispatcher, single } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import type { FishingChampionshipsEvent } from '../enum/codes';
 import { FishingChampionshipsModel } from '../model/FishingChampionshipsModel';
 import { FishingChampionshipsProtocol } from '../protocol/FishingChampionshipsProtocol';

@@ -1,3 +1,7 @@
+import type { FISHKINDRESOURCE, FISHWARORDERRESOURCE, FISHWARUNLOCKRESOURCE, MALLRESOURCE } from 'ResourceSystem/csv';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
+import { filterRows } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
@@ -15,10 +19,6 @@ import type {
 } from 'com/zkProtocol/fish';
 import type { ItemInfo } from 'com/zkProtocol/item';
 import { type Handler, single } from 'engine';
-import type { FISHKINDRESOURCE, FISHWARORDERRESOURCE, FISHWARUNLOCKRESOURCE, MALLRESOURCE } from 'ResourceSystem/csv';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
-import { filterRows } from 'ResourceSystem/data/rows';
 import { FishequipmentLevelResourceCfgObj } from '../cfg/FishequipmentLevelResourceCfgObj';
 import { FishhandBookResourceCfg } from '../cfg/FishhandBookResourceCfg';
 import { FishionChampionshipsCfg } from '../cfg/FishionChampionshipsCfg';
@@ -26,9 +26,9 @@ import { FishKindResourceCfg } from '../cfg/FishKindResourceCfg';
 import { FishTypeHandbookResourceCfgObj } from '../cfg/FishTypeHandbookResourceCfgObj';
 import { FishingChampionshipsControl } from '../control/FishingChampionshipsControl';
 import {
+  FishingChampionshipsHandbookState as Entry,
   FishingActivity,
   FishingChampionshipsFishType as FishType,
-  FishingChampionshipsHandbookState as Entry,
   UnlockType,
 } from '../enum/codes';
 import { FishingChampionshipsEquipmentType as Tool } from '../enum/FishingChampionshipsEquipmentType';

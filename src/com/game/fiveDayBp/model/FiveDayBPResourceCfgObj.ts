@@ -1,7 +1,7 @@
 import type { FIVEDAYBPRESOURCE, FIVEDAYBPSHOWRESOURCE } from 'ResourceSystem/csv';
+import { findRow, groupRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { findRow, groupRows } from 'ResourceSystem/data/rows';
 
 const NO_RUN = -1;
 

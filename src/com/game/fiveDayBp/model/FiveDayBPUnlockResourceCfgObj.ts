@@ -1,7 +1,7 @@
 import type { FIVEDAYBPUNLOCKRESOURCE } from 'ResourceSystem/csv';
+import { groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
 
 /** How the lines of the dig pass are unlocked. */
 export class FiveDayBPUnlockResourceCfgObj {

@@ -1,8 +1,3 @@
-import type {
-  ActivityDropDetailVO,
-  SM_FiveDayBattlePassDig,
-  SM_FiveDayBattlePassInfo,
-} from 'com/zkProtocol/fivedaybattlepass';
 import type { FIVEDAYBPRESOURCE, FIVEDAYBPUNLOCKRESOURCE } from 'ResourceSystem/csv';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
@@ -14,6 +9,11 @@ import { FiveDayBpControl } from 'com/game/fiveDayBp/control/FiveDayBpControl';
 import { FiveDayBpEvent } from 'com/game/fiveDayBp/enum/FiveDayBpEvent';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type {
+  ActivityDropDetailVO,
+  SM_FiveDayBattlePassDig,
+  SM_FiveDayBattlePassInfo,
+} from 'com/zkProtocol/fivedaybattlepass';
 import { single } from 'engine';
 import { FiveDayBPResourceCfgObj } from './FiveDayBPResourceCfgObj';
 import { FiveDayBPUnlockResourceCfgObj } from './FiveDayBPUnlockResourceCfgObj';

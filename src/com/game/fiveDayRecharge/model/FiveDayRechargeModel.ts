@@ -1,14 +1,14 @@
-import type { FiveDayRechargeControl } from 'com/game/fiveDayRecharge/control/FiveDayRechargeControl';
-import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
-import type { ConditionView } from 'com/utils/tableConditions';
+import { FiveDayRechargeCfgObj } from 'ResourceSystem/data/FiveDayRechargeCfgObj';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { ElementModel } from 'com/game/element/model/ElementModel';
+import type { FiveDayRechargeControl } from 'com/game/fiveDayRecharge/control/FiveDayRechargeControl';
 import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
+import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { UserObj } from 'com/game/model/UserObj';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
-import { FiveDayRechargeCfgObj } from 'ResourceSystem/data/FiveDayRechargeCfgObj';
+import type { ConditionView } from 'com/utils/tableConditions';
 
 export const FIVE_DAY_RECHARGE_ACTIVITY = 10170;
 

@@ -1,4 +1,4 @@
-import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
@@ -6,8 +6,8 @@ import { ActivityProcessRewardCfgObj } from 'com/game/activity/model/ActivityPro
 import { hasClaimableTask } from 'com/game/activity/model/tasks';
 import { RechargeActivityModel } from 'com/game/rechargeactivity/model/RechargeActivityModel';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import { single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 
 /** The tabs of the five-day event beside its dig pass. */
 export const SCORE_TASKS = { functionId: 31242, activityId: 10212, moduleId: 28 };

@@ -1,9 +1,9 @@
-import type { FlashSaleVieVO, SM_FlashSaleInfo } from 'com/zkProtocol/flashsale';
 import { FlashSaleControl } from 'com/game/flashSale/control/FlashSaleControl';
 import { FlashSaleEvent } from 'com/game/flashSale/event/FlashSaleEvent';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ToolKit } from 'com/utils/ToolKit';
+import type { FlashSaleVieVO, SM_FlashSaleInfo } from 'com/zkProtocol/flashsale';
 import { single, timer } from 'engine';
 
 export const PRIZE_TYPES = [1, 2] as const;

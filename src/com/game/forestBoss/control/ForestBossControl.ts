@@ -1,3 +1,5 @@
+import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { KeptScreen } from 'com/f1/ui/KeptScreen';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { AssetDownMgr } from 'com/game/assetDown/AssetDownMgr';
@@ -19,8 +21,6 @@ import { ChatParam } from 'com/zkProtocol/chat';
 import type * as wire from 'com/zkProtocol/neutral';
 import type { NeutralBossPlayerVO } from 'com/zkProtocol/packet';
 import { EventDispatcher, Handler, type Sprite, single, timer } from 'engine';
-import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { DungeonForestBoss } from '../model/DungeonForestBoss';
 import { ForestBossCfgObj, roomPictures } from '../model/ForestBossCfgObj';
 import { FIELD_FUNCTION, ForestBossModel, NO_LINE } from '../model/ForestBossModel';

@@ -1,3 +1,4 @@
+import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
 import type { long } from 'com/common/connect/utils/long';
 import { BottomBtnControl } from 'com/game/mainview/bottombtn/BottomBtnControl';
 import { UserObj } from 'com/game/model/UserObj';
@@ -5,7 +6,6 @@ import { ToolKit } from 'com/utils/ToolKit';
 import type * as wire from 'com/zkProtocol/neutral';
 import type { NeutralBossPlayerVO } from 'com/zkProtocol/packet';
 import { EventDispatcher } from 'engine';
-import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
 import { ForestBossControl } from '../control/ForestBossControl';
 import type { BossMapPanel } from '../view/BossMapPanel';
 import { ForestBossCfgObj } from './ForestBossCfgObj';

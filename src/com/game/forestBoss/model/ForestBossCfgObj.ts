@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
 import { filterRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The rooms of the field bosses. */
 export class ForestBossCfgObj {

@@ -1,3 +1,8 @@
+import type { MAPRESOURCE } from 'ResourceSystem/csv';
+import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
+import { sortRows } from 'ResourceSystem/data/rows';
 import type { long } from 'com/common/connect/utils/long';
 import { GiftBagControl } from 'com/game/giftBag/control/GiftBagControl';
 import { GiftBagCfgObj, Privilege } from 'com/game/giftBag/model/GiftBagCfgObj';
@@ -9,11 +14,6 @@ import type { SM_NeutralBossKillRecord, SM_NeutralBossPanel, SM_NeutralMapLineIn
 import type { NeutralBossDropVO, NeutralBossInfoVO, NeutralBossMapInfoVO } from 'com/zkProtocol/packet';
 import type { MoveVO, VisiblePlayerVO } from 'com/zkProtocol/visible';
 import { EventDispatcher, single } from 'engine';
-import type { MAPRESOURCE } from 'ResourceSystem/csv';
-import type { FORESTBOSSRESOURCE } from 'ResourceSystem/csv/adventure';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { ForestBossControl } from '../control/ForestBossControl';
 import { ForestBossCfgObj } from './ForestBossCfgObj';
 

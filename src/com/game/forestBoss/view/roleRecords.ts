@@ -1,8 +1,8 @@
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { long } from 'com/common/connect/utils/long';
 import { BossPlayerVO } from 'com/game/dungeon/vo/BossPlayerVO';
 import { MonsterCfgObj } from 'com/game/info/vo/MonsterCfgObj';
 import type { NeutralBossPlayerVO } from 'com/zkProtocol/packet';
-import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 
 // What avatars are made from.
 

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { KELDERCOLLEGEACTIVITY } from 'ResourceSystem/csv';
 import { indexRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The entries of the hub. */
 export class GatherActivityCfgObj {

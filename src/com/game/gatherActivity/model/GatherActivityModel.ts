@@ -1,3 +1,5 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { KelderCollegeCfgObj } from 'com/game/kelderCollege/model/KelderCollegeCfgObj';
@@ -7,8 +9,6 @@ import type { MassTeamMemberVO, SM_MassWelfareInfo } from 'com/zkProtocol/masswe
 import type { PopUpMessageVo } from 'com/zkProtocol/player';
 import type { SM_PopUpCPMessage } from 'com/zkProtocol/popup';
 import { EventDispatcher, single } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { GatherActivityCfgObj } from './GatherActivityCfgObj';
 
 const WELFARE_FUNCTION = 31202;

@@ -1,3 +1,5 @@
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
+import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { MailControl } from 'com/game/mail/control/MailControl';
@@ -5,8 +7,6 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { AccessUtil } from 'com/utils/AccessUtil';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
-import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
-import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 
 const NOT_RECOMMENDED = 5008022;
 /** Never offered in a window of their own. */

@@ -1,8 +1,8 @@
 import type { DAILYGIFTSRESOURCE, PRIVILEGERESOURCEE } from 'ResourceSystem/csv';
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import { PrivilegeCfgObj } from 'ResourceSystem/data/PrivilegeCfgObj';
 import { findRow } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The rows of the privilege table. */
 export const Privilege = { MONTH_CARD: 1, LIFELONG_CARD: 2 } as const;

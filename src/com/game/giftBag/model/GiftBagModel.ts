@@ -1,3 +1,5 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { sortRows } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
@@ -23,8 +25,6 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { type DailyGiftVO, type SM_DailyGiftInfo } from 'com/zkProtocol/dailygift';
 import { type SM_LandLadySubsidyInfo } from 'com/zkProtocol/landladysubsidy';
 import { EventDispatcher, single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { readChains } from './dailyChains';
 import { GiftBagCfgObj, Privilege } from './GiftBagCfgObj';
 import { GiftTab } from './GiftTab';

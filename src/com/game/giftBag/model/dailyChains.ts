@@ -1,6 +1,6 @@
-import type { DailyGiftVO } from 'com/zkProtocol/dailygift';
 import type { DAILYGIFTSRESOURCE } from 'ResourceSystem/csv';
 import { sortRows } from 'ResourceSystem/data/rows';
+import type { DailyGiftVO } from 'com/zkProtocol/dailygift';
 import { GiftBagCfgObj } from './GiftBagCfgObj';
 
 /** Where the player stands today in one chain of daily gifts. */

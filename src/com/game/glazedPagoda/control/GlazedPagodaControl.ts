@@ -1,8 +1,8 @@
+import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
 import { UIManager } from 'com/f1/ui/UIManager';
 import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { FightArmorControl } from 'com/game/fightArmor/control/FightArmorControl';
 import { type Handler, single } from 'engine';
-import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
 
 const MAIN_PANEL = 'sub.glazedPagoda.GlazedPagodaMainPanel';
 const EFFECT_PANEL = 'sub.glazedPagoda.GlazedPagodaEffectPanel';

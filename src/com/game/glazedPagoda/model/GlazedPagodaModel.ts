@@ -1,3 +1,5 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { buysLeft, isFreePack, SCORE_ITEM } from 'com/game/activity/model/offers';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -14,8 +16,6 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { ActivityVO } from 'com/zkProtocol/activity';
 import type { SM_LotteryDraw } from 'com/zkProtocol/lotterydraw';
 import { EventDispatcher, type Handler, LocalStorage, single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { GlazedPagodaControl } from '../control/GlazedPagodaControl';
 import { PagodaActivity, PagodaFunction, PagodaTasks } from './codes';
 import { stagedPrizes } from './stagedPrizes';

@@ -1,3 +1,4 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import type { ActivityQuestData } from 'com/game/activity/model/ActivityQuestData';
 import { questEntries } from 'com/game/activity/model/sortedQuests';
@@ -6,7 +7,6 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { PagodaFunction, PagodaTasks } from './codes';
 import { GlazedPagodaWarorderfgObj } from './GlazedPagodaWarorderfgObj';
 

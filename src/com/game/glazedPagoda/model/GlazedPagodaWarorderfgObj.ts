@@ -1,10 +1,10 @@
+import type { NEWWUHUNSIGNRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, findRow, sortRows } from 'ResourceSystem/data/rows';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import type { ActivityQuestData } from 'com/game/activity/model/ActivityQuestData';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
-import type { NEWWUHUNSIGNRESOURCE } from 'ResourceSystem/csv';
-import { filterRows, findRow, sortRows } from 'ResourceSystem/data/rows';
 
 const RECHARGE_STAGES = 203891;
 const NO_LIMIT = 99999;

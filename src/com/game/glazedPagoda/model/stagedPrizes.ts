@@ -1,9 +1,9 @@
+import { LotteryStageRewardResourceCfgObj } from 'ResourceSystem/data/LotteryStageRewardResourceCfgObj';
 import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { drawnEntries } from 'com/game/lottery/model/drawnEntries';
 import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { SM_LotteryDraw } from 'com/zkProtocol/lotterydraw';
-import { LotteryStageRewardResourceCfgObj } from 'ResourceSystem/data/LotteryStageRewardResourceCfgObj';
 
 /** One item for each drawn entry. Entries without a reward of their own take those of the stages, in order. */
 export function stagedPrizes(answer: SM_LotteryDraw): BaseItemData[] {

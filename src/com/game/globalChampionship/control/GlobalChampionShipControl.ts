@@ -18,8 +18,8 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_WorldCupFindPlayer } from 'com/zkProtocol/globalChampionship';
 import { EventDispatcher, Handler, LocalStorage, single, timer } from 'engine';
 import { CUP_FUNCTION, CupResult, CupStatus } from '../constants';
-import { GlobalChampionShipModel } from '../model/GlobalChampionShipModel';
 import { GlobalChampionShipProtocol } from '../GlobalChampionShipProtocol';
+import { GlobalChampionShipModel } from '../model/GlobalChampionShipModel';
 
 const MAIN = 'sub.globalChampionship.GlobalChampionshipMainPanel';
 const FIGHTS = 'sub.globalChampionship.GlobalChampionshipPanel';

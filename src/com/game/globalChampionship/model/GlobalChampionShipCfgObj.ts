@@ -1,6 +1,3 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { NoticeControl } from 'com/game/notice/control/NoticeControl';
-import { single } from 'engine';
 import type {
   WORLDCUPGAMEGROUPRESOURCE,
   WORLDCUPGAMEREWARDEFRESOURCE,
@@ -8,6 +5,9 @@ import type {
 } from 'ResourceSystem/csv';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { filterRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { single } from 'engine';
 
 /** The configured value that names the last group with rewards of its own; those behind it share them. */
 const LAST_REWARD_GROUP = 203003;

@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import type { long } from 'com/common/connect/utils/long';
 import { ChatReportVo } from 'com/game/chat/ChatReportVo';
 import { canBuySomething } from 'com/game/mall/model/canBuySomething';
@@ -16,7 +17,6 @@ import type {
   WorldCupGamePlayerRankVO,
 } from 'com/zkProtocol/globalChampionship';
 import { timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { CUP_COIN, CUP_SHOP, CupResult, CupStatus, FIGHTS_PER_PAIRING } from '../constants';
 import type { GlobalChampionShipControl } from '../control/GlobalChampionShipControl';
 import { GlobalChampionBattleScoreVo } from '../vo/GlobalChampionBattleScoreVo';

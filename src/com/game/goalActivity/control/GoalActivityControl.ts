@@ -1,6 +1,6 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { EventDispatcher, single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 
 export class GoalActivityControl extends EventDispatcher<'ON_INFO_CHANGE' | 'JUMP_TO'> {
   // The tabs of the screen.

@@ -1,3 +1,4 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { hasClaimableTask, replaceTasks, type TaskUpdate } from 'com/game/activity/model/tasks';
@@ -6,7 +7,6 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { RankType } from 'com/game/rank/constant/RankType';
 import type { BaseTaskVO, SM_ComplianceTaskInfo } from 'com/zkProtocol/modeltask';
 import { single } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { GoalActivityControl } from '../control/GoalActivityControl';
 import { GoalActivityEvent } from '../enum/GoalActivityEvent';
 import { GoalActivityInfoVO } from './GoalActivityInfoVO';

@@ -1,9 +1,9 @@
+import type { GOODLUCKRESOURCE as Card } from 'ResourceSystem/csv';
+import { filterRows, groupRows, inRange } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import type { Definition } from 'com/utils/TableWordIndex';
 import { single } from 'engine';
-import type { GOODLUCKRESOURCE as Card } from 'ResourceSystem/csv';
-import { filterRows, groupRows, inRange } from 'ResourceSystem/data/rows';
 import { GodOfCookerLotteryModel } from './GodOfCookerLotteryModel';
 
 const CARD_COUNTS = 106201;

@@ -1,3 +1,4 @@
+import type { GOODLUCKRESOURCE } from 'ResourceSystem/csv';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { type Cost, canPay } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -10,7 +11,6 @@ import type {
   SM_GoodLuckUpdate,
 } from 'com/zkProtocol/goodluck';
 import { EventDispatcher, single } from 'engine';
-import type { GOODLUCKRESOURCE } from 'ResourceSystem/csv';
 import { GodOfCookerLotteryCfgObj } from './GodOfCookerLotteryCfgObj';
 import { GodOfCookerLotteryRedMgr } from './GodOfCookerLotteryRedMgr';
 

@@ -1,6 +1,6 @@
+import type { GOLDENHAMMERRESOURCE } from 'ResourceSystem/csv';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { GOLDENHAMMERRESOURCE } from 'ResourceSystem/csv';
 
 /** The steps of the golden hammer and the golden ship. */
 export class GoldenHammerCfgObj {

@@ -1,7 +1,7 @@
 import type { GROWTHFUNDSRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, groupRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { filterRows, groupRows } from 'ResourceSystem/data/rows';
 import { FUND_TABS, Fund } from './funds';
 
 type Step = GROWTHFUNDSRESOURCE;

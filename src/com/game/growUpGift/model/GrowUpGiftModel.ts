@@ -1,5 +1,6 @@
+import { type GROWTHFUNDSRESOURCE } from 'ResourceSystem/csv';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
-import { type RewardLine, claimableRows } from 'com/game/common/rewardLines';
+import { claimableRows, type RewardLine } from 'com/game/common/rewardLines';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { GiftTab } from 'com/game/giftBag/model/GiftTab';
 import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
@@ -8,7 +9,6 @@ import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { GrowthFundRewardStatus } from 'com/zkProtocol/growthfund';
 import { EventDispatcher, single } from 'engine';
-import { type GROWTHFUNDSRESOURCE } from 'ResourceSystem/csv';
 import { FUND_TABS, Fund, fundOfTab } from './funds';
 import { GrowUpGiftCfgObj } from './GrowUpGiftCfgObj';
 

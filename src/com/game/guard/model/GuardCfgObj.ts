@@ -1,10 +1,3 @@
-import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
-import type { Definition } from 'com/utils/TableWordIndex';
-import { wholeNumber } from 'com/utils/toolkit/cells';
-import { Guard } from 'com/zkProtocol/item';
-import { single } from 'engine';
 import type {
   GUARDBASICRESOURCE,
   GUARDBREAKRESOURCE,
@@ -16,6 +9,13 @@ import type {
   LOTTERYSELFPICKREWARDRESOURCE,
 } from 'ResourceSystem/csv';
 import { filterRows, findRow, groupRows, inRange, rowsOf, sortRows } from 'ResourceSystem/data/rows';
+import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
+import type { Definition } from 'com/utils/TableWordIndex';
+import { wholeNumber } from 'com/utils/toolkit/cells';
+import { Guard } from 'com/zkProtocol/item';
+import { single } from 'engine';
 
 const LEVEL_ITEM = 101018;
 const CELL_PRICES = 101023;

@@ -1,3 +1,4 @@
+import type { GUARDTALENTTYPERESOURCE } from 'ResourceSystem/csv';
 import { Params } from 'app';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
@@ -13,7 +14,6 @@ import type { SellGuardVO, SM_DispatchGuardInfo, SM_GuardWishfulInfo } from 'com
 import type { AbstractItem, Guard } from 'com/zkProtocol/item';
 import type { ChangeMesg } from 'com/zkProtocol/packet';
 import { EventDispatcher, single } from 'engine';
-import type { GUARDTALENTTYPERESOURCE } from 'ResourceSystem/csv';
 import { GuardFunction, MAIN_POSITION } from '../constants';
 import { GuardControl } from '../control/GuardControl';
 import { attributeBreaks, canBreak, isBreakOpen, MOST_BREAKS, starCap, starsOfBreaks } from './breaks';

@@ -1,3 +1,4 @@
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UIManager } from 'com/f1/ui/UIManager';
@@ -19,7 +20,6 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { ItemInfo } from 'com/zkProtocol/item';
 import type { SM_GuardRechargeTaskInfo, SM_GuardTargetTaskInfo } from 'com/zkProtocol/modeltask';
 import { EventDispatcher, type Handler, single } from 'engine';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { GUARD_EVENT_FUNCTION, GuardTaskModule, POST_ITEM, Turnplate } from '../constants';
 import { GuardActivityEvent } from './GuardActivityEvent';
 

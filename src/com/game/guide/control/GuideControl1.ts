@@ -1,3 +1,4 @@
+import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
 import { App } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { GuideStageListener } from 'com/game/guide/GuideStageListener';
@@ -9,7 +10,6 @@ import { type TaskData, taskStatus } from 'com/game/task/model/TaskData';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { Browser, LocalStorage, type Sprite, single, timer } from 'engine';
-import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
 import { isInReach, takesTap } from './reach';
 
 const SELL_GUIDE = 11000;

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ACTIVERESOURCE, FUNCTIONACTIVERESOURCE } from 'ResourceSystem/csv';
 import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The steps of the tutorial, by their groups. */
 export class GuideCfgObj {

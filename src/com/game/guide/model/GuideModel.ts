@@ -1,7 +1,7 @@
+import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { GuideProtocol } from 'com/game/guide/protocol/GuideProtocol';
 import { EventDispatcher, type Sprite, single, timer } from 'engine';
-import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
 import { GuideCfgObj } from './GuideCfgObj';
 
 /** One target has two numbers in the tables. */

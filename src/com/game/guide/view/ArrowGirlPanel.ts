@@ -1,3 +1,4 @@
+import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
 import { Params } from 'app';
 import { Game } from 'com/Game';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
@@ -6,7 +7,6 @@ import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { displayFont, textFont } from 'com/utils/fonts';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Handler, Image, Label, loader, type Node, Point, Rectangle, Sprite, timer } from 'engine';
-import type { ACTIVERESOURCE } from 'ResourceSystem/csv';
 import { GuideMask } from './GuideMask';
 
 const ATLAS = 'res/_guide.json';

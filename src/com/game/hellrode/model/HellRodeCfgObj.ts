@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { BEASTTIDECHALLENGERESOURCE, BEASTTIDERANKRESOURCE, BEASTTIDEREWARDRESOURCE } from 'ResourceSystem/csv';
 import { groupRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The layers of the beast tide and its rewards. */
 export class HellRodeCfgObj {

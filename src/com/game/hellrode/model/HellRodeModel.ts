@@ -1,11 +1,11 @@
+import type { BEASTTIDEREWARDRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_BeastTideInfo } from 'com/zkProtocol/beasttide';
 import type { PlayerRankVo } from 'com/zkProtocol/rank';
 import { EventDispatcher, single } from 'engine';
-import type { BEASTTIDEREWARDRESOURCE } from 'ResourceSystem/csv';
-import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { TideReward } from '../constants';
 import { HellRodeCfgObj } from './HellRodeCfgObj';
 

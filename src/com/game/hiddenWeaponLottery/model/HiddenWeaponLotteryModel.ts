@@ -1,7 +1,7 @@
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { LotteryModel } from 'com/game/lottery/model/LotteryModel';
 import { single } from 'engine';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { HiddenWeaponLotteryControl } from '../control/HiddenWeaponLotteryControl';
 
 export const HIDDEN_WEAPON_DRAW = 31288;

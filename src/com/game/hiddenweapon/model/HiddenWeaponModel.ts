@@ -1,3 +1,9 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { HiddenWeaponLevelResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponLevelResourceCfgObj';
+import { HiddenWeaponResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponResourceCfgObj';
+import { HiddenWeaponStarResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponStarResourceCfgObj';
+import { HiddenWeaponSuitResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponSuitResourceCfgObj';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { canPay } from 'com/game/bag/costs';
@@ -9,12 +15,6 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { AttributeContainerVO } from 'com/zkProtocol/gameobjects';
 import type { HiddenWeaponVo } from 'com/zkProtocol/hiddenweapons';
 import { EventDispatcher, single } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import { HiddenWeaponLevelResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponLevelResourceCfgObj';
-import { HiddenWeaponResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponResourceCfgObj';
-import { HiddenWeaponStarResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponStarResourceCfgObj';
-import { HiddenWeaponSuitResourceCfgObj } from 'ResourceSystem/data/HiddenWeaponSuitResourceCfgObj';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { HiddenWeaponEvent } from './HiddenWeaponEvent';
 
 const HIDDEN_WEAPONS = 31289;

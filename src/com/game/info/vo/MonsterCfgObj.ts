@@ -1,6 +1,6 @@
-import { single } from 'engine';
 import type { OBJECTRESOURCE } from 'ResourceSystem/csv';
 import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
+import { single } from 'engine';
 
 /** The monsters, for whoever asks for one that should exist. */
 export class MonsterCfgObj {

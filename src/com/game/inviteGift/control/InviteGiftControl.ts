@@ -1,6 +1,6 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { single } from 'engine';
 import { miniHost } from 'com/utils/miniHost';
+import { single } from 'engine';
 import { ShareCodeProtocol } from '../protocol/ShareCodeProtocol';
 
 export class InviteGiftControl {

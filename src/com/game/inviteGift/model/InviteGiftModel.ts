@@ -1,11 +1,11 @@
+import type { INVITEFRIENDRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { PlatformAliPay, PlatformTT, PlatformWechat } from 'app';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import type { SM_InviteGiftInfo, SM_ShareCode } from 'com/zkProtocol/invitegift';
 import { Browser, EventDispatcher, single } from 'engine';
-import type { INVITEFRIENDRESOURCE } from 'ResourceSystem/csv';
-import { rowsOf } from 'ResourceSystem/data/rows';
 
 export const InviteState = { CLAIMABLE: 1, UNREACHED: 2, TAKEN: 3 } as const;
 

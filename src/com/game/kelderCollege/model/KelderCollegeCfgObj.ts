@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { KELDERACTIVITYRESOURCE } from 'ResourceSystem/csv';
 import { filterRows, findRow } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 const COLLEGE_FUNCTION = 31214;
 

@@ -1,8 +1,8 @@
+import type { ALLIANCELAYOUTRESOURCE, ALLIANCEREWARDRESOURCE, ALLIANCEWARCITYRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, findRow, groupRows, inRange, rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { KelderWarControl } from 'com/game/kelderWar/control/KelderWarControl';
 import { single } from 'engine';
-import type { ALLIANCELAYOUTRESOURCE, ALLIANCEREWARDRESOURCE, ALLIANCEWARCITYRESOURCE } from 'ResourceSystem/csv';
-import { filterRows, findRow, groupRows, inRange, rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { CENTRE_AREA, CityType, OUTER_AREAS } from './KelderWarConst';
 
 /** A place on the map. Developers may write numbers onto its roads. */

@@ -1,5 +1,3 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type {
   LADDERDISTRICTRESOURCE,
   LADDERPOINTSRESOURCE,
@@ -8,6 +6,8 @@ import type {
   LADDERTOURNAMENTRESOURCE,
 } from 'ResourceSystem/csv';
 import { findRow, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The ladder's tiers, seasons, rewards and platform names. */
 export class KFLadderCfgObj {

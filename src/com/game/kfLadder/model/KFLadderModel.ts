@@ -1,3 +1,4 @@
+import type { LADDERTOURNAMENTRESOURCE } from 'ResourceSystem/csv';
 import { Params } from 'app';
 import type { long } from 'com/common/connect/utils/long';
 import { ChatCrossServerInfo } from 'com/game/chat/model/ChatCrossServerInfo';
@@ -15,7 +16,6 @@ import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
 import type { BattleReportLogBundleVO } from 'com/zkProtocol/fight';
 import type * as wire from 'com/zkProtocol/ladder';
 import { EventDispatcher, single, timer } from 'engine';
-import type { LADDERTOURNAMENTRESOURCE } from 'ResourceSystem/csv';
 import { FighterState, LADDER_FUNCTION, LadderCamp, LadderStatus, SlotState } from '../constant/codes';
 import { KFLadderControl } from '../control/KFLadderControl';
 import { KFLadderBattlePlayerVO } from '../vo/KFLadderBattlePlayerVO';

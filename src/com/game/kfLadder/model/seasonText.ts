@@ -1,8 +1,8 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Params } from 'app';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Lan } from 'com/lan/Lan';
 import { ToolKit } from 'com/utils/ToolKit';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 
 const DAY = 86_400_000;
 const SEASON_DAYS = 105801;

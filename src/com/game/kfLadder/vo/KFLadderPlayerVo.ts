@@ -1,6 +1,6 @@
+import type { LADDERTOURNAMENTRESOURCE } from 'ResourceSystem/csv';
 import type { long } from 'com/common/connect/utils/long';
 import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
-import type { LADDERTOURNAMENTRESOURCE } from 'ResourceSystem/csv';
 import { SlotState } from '../constant/codes';
 import { KFLadderModel } from '../model/KFLadderModel';
 

@@ -1,5 +1,3 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type {
   ICECHALLENGELEVELRESOURCE,
   ICECHALLENGERANKREWARDRESOURCE,
@@ -7,6 +5,8 @@ import type {
   ICECHALLENGESTAGERESOURCE,
 } from 'ResourceSystem/csv';
 import { filterRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 const BOSS = 1;
 

@@ -1,7 +1,8 @@
-import { writePage } from 'com/game/common/pages';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { long } from 'com/common/connect/utils/long';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { Channel } from 'com/game/chat/model/codes';
+import { writePage } from 'com/game/common/pages';
 import { UserObj } from 'com/game/model/UserObj';
 import { sayInChannel } from 'com/game/notice/control/channels';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';
@@ -12,7 +13,6 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import type * as wire from 'com/zkProtocol/lingbing';
 import { LingBingAllianceRankInfoVO, LingBingPlayerRankInfoVO } from 'com/zkProtocol/rank';
 import { EventDispatcher, single, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { LingBingCfgObj } from './LingBingCfgObj';
 
 export const ICE_FUNCTION = 31226;

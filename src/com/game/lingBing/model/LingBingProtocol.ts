@@ -1,5 +1,6 @@
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { long } from 'com/common/connect/utils/long';
+import { LingBingModel } from 'com/game/lingBing/model/LingBingModel';
 import {
   CM_LingBingAlertSettle,
   CM_LingBingAlterWinReq,
@@ -9,7 +10,6 @@ import {
   CM_LingBingReward,
   CM_OpenLingBingPanel,
 } from 'com/zkProtocol/lingbing';
-import { LingBingModel } from 'com/game/lingBing/model/LingBingModel';
 import { single } from 'engine';
 
 const Direction = { BACK: 1, FORWARD: 2 } as const;

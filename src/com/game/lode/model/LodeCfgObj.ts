@@ -1,8 +1,8 @@
+import type { MINEDATARESOURCE } from 'ResourceSystem/csv';
+import { groupRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
-import type { MINEDATARESOURCE } from 'ResourceSystem/csv';
-import { groupRows } from 'ResourceSystem/data/rows';
 
 const values = {
   lootLimit: 102106,

@@ -1,9 +1,9 @@
+import type { MINEDATARESOURCE } from 'ResourceSystem/csv';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import type * as wire from 'com/zkProtocol/lode';
 import { EventDispatcher, single } from 'engine';
-import type { MINEDATARESOURCE } from 'ResourceSystem/csv';
 import { LodeCfgObj } from './LodeCfgObj';
 import { LodeLog } from './LodeConst';
 

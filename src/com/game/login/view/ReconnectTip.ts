@@ -1,5 +1,5 @@
 import { textFont } from 'com/utils/fonts';
-import { Label, type Texture, Sprite, loader, Handler, stage, timer } from 'engine';
+import { Handler, Label, loader, Sprite, stage, type Texture, timer } from 'engine';
 
 const BOX_SIZE = 256;
 const LABEL_OFFSET = 73;

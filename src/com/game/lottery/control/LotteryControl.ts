@@ -1,10 +1,10 @@
+import type { LOTTERYREWARDRESOURCE } from 'ResourceSystem/csv';
+import { LotteryStageRewardResourceCfgObj } from 'ResourceSystem/data/LotteryStageRewardResourceCfgObj';
+import { LuckyTreasureCfgObj } from 'ResourceSystem/data/LuckyTreasureCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { single } from 'engine';
-import type { LOTTERYREWARDRESOURCE } from 'ResourceSystem/csv';
-import { LotteryStageRewardResourceCfgObj } from 'ResourceSystem/data/LotteryStageRewardResourceCfgObj';
-import { LuckyTreasureCfgObj } from 'ResourceSystem/data/LuckyTreasureCfgObj';
 import { LotteryModel } from '../model/LotteryModel';
 import { LotteryShowVO } from '../model/LotteryShowVO';
 

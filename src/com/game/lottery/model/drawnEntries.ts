@@ -1,6 +1,6 @@
+import type { LOTTERYREWARDRESOURCE } from 'ResourceSystem/csv';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import type { SM_LotteryDraw } from 'com/zkProtocol/lotterydraw';
-import type { LOTTERYREWARDRESOURCE } from 'ResourceSystem/csv';
 
 /** The pool's rows of what was drawn, in order. An entry without a row is left out, so that the others still show. */
 export function drawnEntries({ resultMap }: SM_LotteryDraw): LOTTERYREWARDRESOURCE[] {

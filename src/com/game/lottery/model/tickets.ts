@@ -1,5 +1,5 @@
-import { BagModel } from 'com/game/bag/model/BagModel';
 import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
+import { BagModel } from 'com/game/bag/model/BagModel';
 
 // A draw of an activity has no row while the activity does not run.
 

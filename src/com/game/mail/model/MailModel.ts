@@ -1,10 +1,10 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { long } from 'com/common/connect/utils/long';
 import { Game } from 'com/Game';
 import { MailControl } from 'com/game/mail/control/MailControl';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import type { MailVO } from 'com/zkProtocol/mail';
 import { EventDispatcher, single } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 
 const MAIL = 30036;
 /** Notices that are hidden where payments are off. */

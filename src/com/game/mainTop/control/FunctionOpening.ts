@@ -1,3 +1,5 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { gameBus } from 'com/game/common/data/gameBus';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
 import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
@@ -6,8 +8,6 @@ import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { OpenId } from 'com/zkProtocol/functionopen';
 import { guard, timer } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BtnProtocol } from '../protocol/BtnProtocol';
 import { OpeningEffects } from './OpeningEffects';
 

@@ -1,3 +1,4 @@
+import { sortRows } from 'ResourceSystem/data/rows';
 import { HorseModel } from 'com/game/horse/HorseModel';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { NpcCfgObj } from 'com/game/map/vo/NpcCfgObj';
@@ -6,7 +7,6 @@ import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { SettingCfgObj } from 'com/game/setting/model/SettingCfgObj';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { EventDispatcher, Handler, single } from 'engine';
-import { sortRows } from 'ResourceSystem/data/rows';
 
 /** Every martial soul has a stretch of this width on the main strip. */
 export const STRETCH_WIDTH = 1024;

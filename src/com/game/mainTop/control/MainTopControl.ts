@@ -1,7 +1,8 @@
-import { Item } from 'com/game/bag/model/wellKnownItems';
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
 import type { FlyRecord } from 'com/game/attribute/view/IFlyAction';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { CommonModel } from 'com/game/common/CommonModel';
 import { MainBottomControl } from 'com/game/mainBottom/control/MainBottomControl';
@@ -21,7 +22,6 @@ import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_Chat } from 'com/zkProtocol/chat';
 import type { OpenId } from 'com/zkProtocol/functionopen';
 import { type Box, EventDispatcher, type Handler, type Sprite, single, timer } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { FunctionOpening } from './FunctionOpening';
 import { SCORE_CHANGE, ScoreFlyUp } from './ScoreFlyUp';
 

@@ -1,8 +1,8 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { gameBus } from 'com/game/common/data/gameBus';
 import { timer } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 
 const SCREEN = 'sub.functionopen.view.FunctionOpenEffPanel';
 /** A screen that has not come by then will not come. */

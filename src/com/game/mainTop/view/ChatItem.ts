@@ -1,4 +1,3 @@
-import { I18CardInfo } from 'com/zkProtocol/i18n';
 import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { ChatFaceCfgObj } from 'com/game/chat/model/ChatFaceCfgObj';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
@@ -13,6 +12,7 @@ import { ChatItemUI } from 'com/ui/ChatItemUI';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { SM_Chat } from 'com/zkProtocol/chat';
+import { I18CardInfo } from 'com/zkProtocol/i18n';
 import { ClassUtils, Rectangle } from 'engine';
 
 const functions = { alliance: 30041, world: 30042 };

@@ -1,10 +1,10 @@
-import { Item } from 'com/game/bag/model/wellKnownItems';
 import { CCTween, Params } from 'app';
 import { Game } from 'com/Game';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
 import { MallControl } from 'com/game/mall/control/MallControl';

@@ -1,6 +1,6 @@
-import { Item } from 'com/game/bag/model/wellKnownItems';
 import { CCTween } from 'app';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { Item } from 'com/game/bag/model/wellKnownItems';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { NewBoxControl } from 'com/game/newBox/control/NewBoxControl';
 import { Image, Point, Pool, type Sprite } from 'engine';

@@ -1,3 +1,4 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { ForestBossControl } from 'com/game/forestBoss/control/ForestBossControl';
 import { ForestBossCfgObj } from 'com/game/forestBoss/model/ForestBossCfgObj';
 import { ForestBossModel } from 'com/game/forestBoss/model/ForestBossModel';
@@ -7,7 +8,6 @@ import { MainRoleControl } from 'com/game/mainTop/control/MainRoleControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { ForestBossRebirthTipPanelUI } from 'com/ui/ForestBossRebirthTipPanelUI';
 import { ClassUtils, Handler } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 
 const FIELD_BOSS = 31110;
 

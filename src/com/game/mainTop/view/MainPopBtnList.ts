@@ -1,3 +1,5 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { Params } from 'app';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import type { UILabelEx } from 'com/common/component/UILabelEx';
@@ -20,8 +22,6 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { type Button, ClassUtils, type Event, guard, Handler, type Image, Tween, timer } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { arenaStatus, lookOf, type Status } from './popListLooks';
 
 const CELL_HEIGHT = 98;

@@ -1,10 +1,10 @@
+import type { MAINSHOWRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { MainRoleControl } from 'com/game/mainTop/control/MainRoleControl';
 import { MainSceneCfgObj } from 'com/game/mainTop/model/MainSceneCfgObj';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Box, timer } from 'engine';
-import type { MAINSHOWRESOURCE } from 'ResourceSystem/csv';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import type { MainInterfaceTopUI } from './MainInterfaceTopUI';
 import { isInView } from './scene/viewWindow';
 

@@ -1,3 +1,5 @@
+import type { CONTENTRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { Params } from 'app';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { UserObj } from 'com/game/model/UserObj';
@@ -7,8 +9,6 @@ import { taskStatus } from 'com/game/task/model/TaskData';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Tween, timer, View } from 'engine';
-import type { CONTENTRESOURCE } from 'ResourceSystem/csv';
-import { sortRows, rowsOf } from 'ResourceSystem/data/rows';
 import type { MainInterfaceTopUI } from './MainInterfaceTopUI';
 
 /** When a row of the table is said, and the mark of what only a sleeper says. */

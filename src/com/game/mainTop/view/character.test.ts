@@ -11,10 +11,10 @@ import { Box, Image, Label } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
-import type { MainInterfaceTopUI } from './MainInterfaceTopUI';
 import { MainHunhuanItem } from './MainHunhuanItem';
-import { MainRoleView2 } from './mainRole/MainRoleView2';
+import type { MainInterfaceTopUI } from './MainInterfaceTopUI';
 import { roleAnimations } from './mainRole/MainRoleSpineType';
+import { MainRoleView2 } from './mainRole/MainRoleView2';
 import { RoleTalkView } from './RoleTalkView';
 
 const { stand, hammer, sleep, walk, ride } = roleAnimations;

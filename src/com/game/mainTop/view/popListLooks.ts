@@ -1,3 +1,5 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { ArtifactModel } from 'com/game/Artifact/model/ArtifactModel';
 import { AllianceBossModel } from 'com/game/allianceBoss/model/AllianceBossModel';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
@@ -21,8 +23,6 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { Lan } from 'com/lan/Lan';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 
 /** What a function tells of itself in the pop-up list. */
 export interface CellLook {

@@ -1,6 +1,6 @@
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { rowsOf } from 'ResourceSystem/data/rows';
 
 /** The order of the small buttons at the lower right. */
 export class BottomBtnType {

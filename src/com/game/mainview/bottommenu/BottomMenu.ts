@@ -1,7 +1,7 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { Zk_BottomMenuUI } from 'com/ui/mainMenus';
 import { ClassUtils, type Event, Handler, stage, timer } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { GameMenuModel } from '../gamemenu/GameMenuModel';
 import { GameMenuType } from '../gamemenu/GameMenuType';
 import { menuArea } from '../gamemenu/menuAreas';

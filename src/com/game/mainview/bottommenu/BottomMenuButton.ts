@@ -1,9 +1,9 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import type { VMCView } from 'com/game/f1/vmc/VMCView';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { Zk_BottomMenuButtonUI } from 'com/ui/mainMenus';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ClassUtils, type Event } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { GameMenuControl } from '../gamemenu/GameMenuControl';
 import { GameMenuModel } from '../gamemenu/GameMenuModel';
 import { GameMenuType } from '../gamemenu/GameMenuType';

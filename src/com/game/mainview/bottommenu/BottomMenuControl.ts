@@ -1,5 +1,5 @@
-import { Handler, single } from 'engine';
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { Handler, single } from 'engine';
 import { BottomBtnControl } from '../bottombtn/BottomBtnControl';
 import { GameMenuModel } from '../gamemenu/GameMenuModel';
 import { GameMenuType } from '../gamemenu/GameMenuType';

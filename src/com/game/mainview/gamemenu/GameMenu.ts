@@ -1,3 +1,5 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { Params } from 'app';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceMassModel } from 'com/game/allianceMass/model/AllianceMassModel';
@@ -8,8 +10,6 @@ import { Zk_GameMenuUI } from 'com/ui/mainMenus';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Box, ClassUtils, Ease, Handler, Tween, timer } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { GameMenuButton } from './GameMenuButton';
 import { menuArea } from './menuAreas';
 

@@ -1,5 +1,6 @@
-import { GameParams } from 'com/game/GameParams';
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import type { VMCView } from 'com/game/f1/vmc/VMCView';
+import { GameParams } from 'com/game/GameParams';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { MainButtonBubble } from 'com/game/mainTop/view/MainButtonBubble';
 import { UserObj } from 'com/game/model/UserObj';
@@ -10,7 +11,6 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Box, ClassUtils, type Event } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonCaption, captionStyles } from '../ButtonCaption';
 import { showMenuDot } from '../menuDot';
 import { hang, type Place, startGlow, takeDown } from '../overlays';

@@ -1,9 +1,9 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { groupRows } from 'ResourceSystem/data/rows';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { type Handler, type Sprite, single, stage, timer } from 'engine';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { groupRows } from 'ResourceSystem/data/rows';
 import { BottomMenuControl } from '../bottommenu/BottomMenuControl';
 import { cellDots } from './cellDots';
 import { GameMenu } from './GameMenu';

@@ -1,11 +1,11 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { OpenId } from 'com/zkProtocol/functionopen';
 import { EventDispatcher, single } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { cellDots } from './cellDots';
 import { GameMenuControl } from './GameMenuControl';
 

@@ -1,3 +1,6 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Params, PlatformTT } from 'app';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { Game } from 'com/Game';
@@ -8,9 +11,6 @@ import { PushGiftModel } from 'com/game/pushGift/model/PushGiftModel';
 import { ServerDate } from 'com/utils/ServerDate';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { EventDispatcher, guard, single } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { hasGoodsLeft, hasScoreRewardLeft, hasTaskLeft } from './activityRest';
 import { GameMenuControl } from './GameMenuControl';
 import { GameMenuModel } from './GameMenuModel';

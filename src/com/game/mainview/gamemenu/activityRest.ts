@@ -1,10 +1,10 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { ActivityProcessRewardCfgObj } from 'com/game/activity/model/ActivityProcessRewardCfgObj';
 import { TaskStatus } from 'com/game/activity/model/tasks';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import type { BaseTaskVO } from 'com/zkProtocol/modeltask';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
 
 /** Whether an activity has something left for the player; its button hides without. */
 

@@ -1,3 +1,5 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { Params, PlatformTT } from 'app';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
@@ -9,8 +11,6 @@ import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { ReddotProtocol } from 'com/game/reddot/ReddotProtocol';
 import type { OpenId, SM_FunctionButtonClose, SM_FunctionButtonOpen } from 'com/zkProtocol/functionopen';
 import { Browser, LocalStorage } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { GameMenuModel } from './GameMenuModel';
 
 const RECHARGE = 1001;

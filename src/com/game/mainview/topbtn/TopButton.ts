@@ -1,3 +1,4 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { GameParams } from 'com/game/GameParams';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
@@ -7,7 +8,6 @@ import { Zk_TopButtonUI } from 'com/ui/mainMenus';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ClassUtils, type Event } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
 import { ButtonCaption, captionStyles } from '../ButtonCaption';
 import { GameMenuControl } from '../gamemenu/GameMenuControl';
 import { GameMenuModel } from '../gamemenu/GameMenuModel';

@@ -1,10 +1,10 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import type { Zk_MainTopMenuUI } from 'com/ui/mainMenus';
 import { Ease, Handler, type Sprite, single, stage, Tween, timer } from 'engine';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { GameMenuModel } from '../gamemenu/GameMenuModel';
 import { GameMenuType } from '../gamemenu/GameMenuType';
 import { menuArea } from '../gamemenu/menuAreas';

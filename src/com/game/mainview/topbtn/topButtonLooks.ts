@@ -1,11 +1,11 @@
+import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
+import { ActResourceCfgObj } from 'ResourceSystem/data/ActResourceCfgObj';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BoneTreasureModel } from 'com/game/boneTreasure/model/BoneTreasureModel';
 import { GlazedPagodaModel } from 'com/game/glazedPagoda/model/GlazedPagodaModel';
 import { HighActivityModel } from 'com/game/highActivity/model/HighActivityModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import type { Reddot } from 'com/game/reddot/view/Reddot';
-import type { BUTTONSORTRESOURCE } from 'ResourceSystem/csv';
-import { ActResourceCfgObj } from 'ResourceSystem/data/ActResourceCfgObj';
 
 const FOLDER = 'art/res/buttons2/';
 

@@ -1,9 +1,9 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { Params } from 'app';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { MallProtocol } from 'com/game/mall/protocol/MallProtocol';
 import { EventDispatcher, type Handler, single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
 
 export const MALL_PANEL = 'sub.mall.view.MallMainPanel';
 const BUY_PANEL = 'sub.mall.view.MallBuyTipsPanel';

@@ -1,9 +1,9 @@
+import type { COINMALLRESOURCE } from 'ResourceSystem/csv';
+import { eachRow } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { single } from 'engine';
-import type { COINMALLRESOURCE } from 'ResourceSystem/csv';
-import { eachRow } from 'ResourceSystem/data/rows';
 
 interface Reward {
   modelId: number;

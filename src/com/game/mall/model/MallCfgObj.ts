@@ -1,3 +1,6 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import { appliesOn } from 'ResourceSystem/data/activityDays';
+import { filterRows, groupRows, inRange, sortRows } from 'ResourceSystem/data/rows';
 import { Params } from 'app';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
@@ -5,9 +8,6 @@ import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { appliesOn } from 'ResourceSystem/data/activityDays';
-import { filterRows, groupRows, inRange, sortRows } from 'ResourceSystem/data/rows';
 
 /** Where the overseas editions sell token coins. */
 export const TOKEN_TAB = 19;

@@ -1,8 +1,8 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { TimeLimit } from 'com/game/common/TimeLimit';
 import { MallControl } from 'com/game/mall/control/MallControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { type BuyCondition, levelsAndStages, unmetText } from './conditions';
 import { MallCfgObj } from './MallCfgObj';
 import { ShopModel } from './ShopModel';

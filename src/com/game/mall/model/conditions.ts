@@ -1,3 +1,4 @@
+import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
 import { ArenaNewCfgObj } from 'com/game/arenaNew/model/ArenaNewCfgObj';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
 import { CareerControl } from 'com/game/career/control/CareerControl';
@@ -6,7 +7,6 @@ import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { TugWarControl } from 'com/game/tugWar/TugWarControl';
 import { Lan } from 'com/lan/Lan';
-import { TugWarCfgObj } from 'ResourceSystem/data/TugWarCfgObj';
 
 export interface BuyCondition {
   type: string;

@@ -1,10 +1,10 @@
+import { MAPRESOURCE } from 'ResourceSystem/csv';
+import { SoundresourceCfgObj } from 'ResourceSystem/data/SoundresourceCfgObj';
 import { Game } from 'com/Game';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { MapProtocol } from 'com/game/map/protocol/MapProtocol';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { Browser, EventDispatcher, loader, SoundManager, single, timer } from 'engine';
-import { MAPRESOURCE } from 'ResourceSystem/csv';
-import { SoundresourceCfgObj } from 'ResourceSystem/data/SoundresourceCfgObj';
 
 /** Stands for the music of the stretch that the player is in. */
 const SCENE_MUSIC = 403;

@@ -1,8 +1,8 @@
+import type { ALIENTRAINRESOURCE } from 'ResourceSystem/csv';
+import { filterRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { single } from 'engine';
-import type { ALIENTRAINRESOURCE } from 'ResourceSystem/csv';
-import { filterRows } from 'ResourceSystem/data/rows';
 
 const BLOOD_MARKER = 203301;
 const BLOOD_INTERVAL = 203302;

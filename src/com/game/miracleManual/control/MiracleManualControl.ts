@@ -1,3 +1,4 @@
+import type { CONVERTCAREERRESOURCE } from 'ResourceSystem/csv';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResourceCfgObj';
@@ -7,7 +8,6 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import type { TaskData } from 'com/game/task/model/TaskData';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { single } from 'engine';
-import type { CONVERTCAREERRESOURCE } from 'ResourceSystem/csv';
 
 const mainPanel = 'sub.miracleManual.view.MiracleManualMainPanel';
 

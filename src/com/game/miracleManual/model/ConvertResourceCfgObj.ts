@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { CONVERTCAREERRESOURCE } from 'ResourceSystem/csv';
 import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The rebirth stages. Each spans the player's levels up to its limit. */
 export class ConvertResourceCfgObj {

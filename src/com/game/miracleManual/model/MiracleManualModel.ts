@@ -1,3 +1,4 @@
+import { PlayerCfgObj } from 'ResourceSystem/data/PlayerCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { MiracleManualControl } from 'com/game/miracleManual/control/MiracleManualControl';
@@ -7,7 +8,6 @@ import { TaskModel } from 'com/game/task/model/TaskModel';
 import { Lan } from 'com/lan/Lan';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { EventDispatcher, type Handler, single } from 'engine';
-import { PlayerCfgObj } from 'ResourceSystem/data/PlayerCfgObj';
 
 /** Type of the tasks that a rebirth asks for, and their status once done. */
 const conditionTasks = 2;

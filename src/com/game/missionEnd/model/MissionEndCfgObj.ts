@@ -1,8 +1,8 @@
+import type { REWARDRESOURCE } from 'ResourceSystem/csv';
 import { App } from 'app';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { single } from 'engine';
-import type { REWARDRESOURCE } from 'ResourceSystem/csv';
 import type { RewardDefines } from './RewardDefines';
 
 /** Rewards by id. */

@@ -1,5 +1,5 @@
-import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import type { ITEMRESOURCE } from 'ResourceSystem/csv';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 
 /** One entry of a reward or a cost. */
 export class RewardDefines {

@@ -1,8 +1,8 @@
+import type { ACCESSRESOURCE } from 'ResourceSystem/csv';
+import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 import { FailGoItemUI } from 'com/ui/commonItems';
 import { AccessUtil } from 'com/utils/AccessUtil';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import type { ACCESSRESOURCE } from 'ResourceSystem/csv';
-import { AccessCfgObj } from 'ResourceSystem/data/AccessCfgObj';
 
 /** A row of the failure screen: one way to get stronger. */
 export class FailGoItem extends FailGoItemUI {

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ACTIVITYPOINTRESOURCE } from 'ResourceSystem/csv';
 import { filterRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The rules by which activities give points. */
 export class ActivityPointCfg {

@@ -1,9 +1,9 @@
-import { TimeLimit } from 'com/game/common/TimeLimit';
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ACTIVITYREWARDREVIEWRESOURCE } from 'ResourceSystem/csv';
 import { appliesOn } from 'ResourceSystem/data/activityDays';
 import { findRow } from 'ResourceSystem/data/rows';
+import { TimeLimit } from 'com/game/common/TimeLimit';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The rewards that main activities show in advance. */
 export class ActivityRewardReviewCfg {

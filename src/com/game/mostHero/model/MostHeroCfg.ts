@@ -1,8 +1,8 @@
+import type { ACTIVITYSTAGERESOURCE as Stage } from 'ResourceSystem/csv';
+import { filterRows } from 'ResourceSystem/data/rows';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
-import type { ACTIVITYSTAGERESOURCE as Stage } from 'ResourceSystem/csv';
-import { filterRows } from 'ResourceSystem/data/rows';
 import { ActivityRewardReviewCfg } from './ActivityRewardReviewCfg';
 import type { MostHeroModel } from './MostHeroModel';
 

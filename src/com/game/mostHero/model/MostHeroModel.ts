@@ -1,5 +1,5 @@
-import { writePage } from 'com/game/common/pages';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
+import { writePage } from 'com/game/common/pages';
 import { RankType } from 'com/game/rank/constant/RankType';
 import { RankControl } from 'com/game/rank/control/RankControl';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';

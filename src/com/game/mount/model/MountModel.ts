@@ -1,3 +1,4 @@
+import type { MOUNTBASERESOURCE } from 'ResourceSystem/csv';
 import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
 import { canPay } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -7,7 +8,6 @@ import type { Definition } from 'com/utils/TableWordIndex';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { Mount, SM_AllMountInfo, SM_MountInfo } from 'com/zkProtocol/mount';
 import { EventDispatcher, single } from 'engine';
-import type { MOUNTBASERESOURCE } from 'ResourceSystem/csv';
 import { MountCfgObj } from './MountCfgObj';
 
 /** The second button that shows the mounts' dot. */

@@ -1,6 +1,6 @@
+import type { FORGEFALLINGRESOURCE } from 'ResourceSystem/csv';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { FORGEFALLINGRESOURCE } from 'ResourceSystem/csv';
 
 /** What the forge drops. */
 export class ForgeFallingResourceCfg {

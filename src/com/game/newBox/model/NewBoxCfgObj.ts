@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { BOXLEVELRESOURCE } from 'ResourceSystem/csv';
 import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The levels of the treasure box. */
 export class NewBoxCfgObj {

@@ -1,9 +1,9 @@
+import { NineExaminationCfgObj } from 'ResourceSystem/data/NineExaminationCfgObj';
 import type { long } from 'com/common/connect/utils/long';
 import { UserObj } from 'com/game/model/UserObj';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
-import { NineExaminationCfgObj } from 'ResourceSystem/data/NineExaminationCfgObj';
 import { NineExaminationControl } from '../control/NineExaminationControl';
 
 export const TRIAL_COIN = 33;

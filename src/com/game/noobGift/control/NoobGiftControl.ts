@@ -1,8 +1,8 @@
 import { UIManager } from 'com/f1/ui/UIManager';
+import { Game } from 'com/Game';
 import { NOOB_GIFT_FUNCTION } from 'com/game/noobGift/model/NoobGiftModel';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
-import { Game } from 'com/Game';
 
 const SCREEN = 'sub.noobGift.view.NoobGiftMainPanel';
 

@@ -1,7 +1,7 @@
 import type { NEWPLAYERGIFTRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { rowsOf } from 'ResourceSystem/data/rows';
 
 /** The packs for new players, which sell in the order of their ids. */
 export class NoobGiftCfgObj {

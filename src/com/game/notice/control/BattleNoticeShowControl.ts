@@ -1,8 +1,8 @@
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { BattleNoticeItem } from 'com/game/notice/view/item/BattleNoticeItem';
 import { single, Tween } from 'engine';
-import { addNoticeBox, centre } from './noticeLayers';
 import { NoticeRing } from './NoticeRing';
+import { addNoticeBox, centre } from './noticeLayers';
 
 const LINE_HEIGHT = 44;
 const LIFT = { height: 40, time: 150 };

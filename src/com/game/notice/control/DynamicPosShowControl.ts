@@ -1,8 +1,8 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { DynamicNoticeItem } from 'com/game/notice/view/item/DynamicNoticeItem';
 import { type Event, Handler, Point, type Sprite, single, stage, Tween, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { NoticeRing } from './NoticeRing';
 
 /** Milliseconds between two texts; those that come sooner are dropped. */

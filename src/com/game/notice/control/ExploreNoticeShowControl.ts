@@ -1,7 +1,7 @@
 import { GeneralNoticeItem } from 'com/game/notice/view/item/GeneralNoticeItem';
 import { single } from 'engine';
-import { addNoticeBox, centre } from './noticeLayers';
 import { NoticeRing } from './NoticeRing';
+import { addNoticeBox, centre } from './noticeLayers';
 
 const BOTTOM = 505;
 const LINE_HEIGHT = 42;

@@ -1,7 +1,7 @@
 import { GeneralNoticeItem } from 'com/game/notice/view/item/GeneralNoticeItem';
 import { single, Tween } from 'engine';
-import { addNoticeBox, centre } from './noticeLayers';
 import { NoticeRing } from './NoticeRing';
+import { addNoticeBox, centre } from './noticeLayers';
 
 const TOP = 480;
 const NEWEST_Y = 68;

@@ -1,3 +1,5 @@
+import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
+import { SystemNewsCfg } from 'ResourceSystem/data/SystemNewsCfg';
 import { ChatUtil } from 'com/game/chat/model/ChatUtil';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { CueParams } from 'com/game/f1/ui/vo/CueParams';
@@ -17,8 +19,6 @@ import { I18nItemInfo, I18nPlayerInfo } from 'com/zkProtocol/i18n';
 import { I18nWrapInfo } from 'com/zkProtocol/model';
 import type { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { faults, Handler, single, timer } from 'engine';
-import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
-import { SystemNewsCfg } from 'ResourceSystem/data/SystemNewsCfg';
 import { channels } from './channels';
 import { itemLink, playerLink, valueText } from './noticeValues';
 

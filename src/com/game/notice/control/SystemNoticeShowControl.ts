@@ -1,10 +1,10 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Params } from 'app';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { SystemNoticeItem } from 'com/game/notice/view/item/SystemNoticeItem';
 import { Handler, Image, Rectangle, Sprite, single, Tween } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 
 const TOP = 55;
 const barLook = { skin: 'skins/comp_noticebg.png', sizeGrid: '7,0,12,0', width: 476, height: 40 };

@@ -1,9 +1,9 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { Params } from 'app';
 import { Game } from 'com/Game';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LoopArray } from 'com/game/model/LoopArray';
 import { EventDispatcher, type Handler, single, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BattleNoticeShowControl } from '../control/BattleNoticeShowControl';
 import { DynamicPosShowControl } from '../control/DynamicPosShowControl';
 import { ExploreNoticeShowControl } from '../control/ExploreNoticeShowControl';

@@ -1,3 +1,5 @@
+import type { PEAKRANKREWARDRESOURCE } from 'ResourceSystem/csv';
+import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 import { Params } from 'app';
 import { long } from 'com/common/connect/utils/long';
 import { SeenDefences } from 'com/game/arena/model/SeenDefences';
@@ -17,8 +19,6 @@ import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { CrossHeroPlayerInfoVo, HeroChallengeLogVO } from 'com/zkProtocol/herogroup';
 import type { ItemInfo } from 'com/zkProtocol/item';
-import type { PEAKRANKREWARDRESOURCE } from 'ResourceSystem/csv';
-import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 import { ACHIEVEMENT, BEST_RANK_RECORD, PEAK_FUNCTION } from '../constant/codes';
 import type { PeakMatchControl } from '../control/PeakMatchControl';
 import { PeakMatchPlayerVO } from '../vo/PeakMatchPlayerVO';

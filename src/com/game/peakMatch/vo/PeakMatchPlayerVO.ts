@@ -1,10 +1,10 @@
+import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
+import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 import { long } from 'com/common/connect/utils/long';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResourceCfgObj';
 import type { CrossHeroPlayerInfoVo, HeroGroupRobot } from 'com/zkProtocol/herogroup';
 import type { SimplePlayerShowVo } from 'com/zkProtocol/newarena';
-import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
-import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
 
 /** Who holds a rank of the peak match: a player or a robot. */
 export class PeakMatchPlayerVO {

@@ -1,8 +1,8 @@
+import type { PLAYEREXCHANGERESOURCE } from 'ResourceSystem/csv';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { SettingCfgObj } from 'com/game/setting/model/SettingCfgObj';
 import type { PlayerVO } from 'com/zkProtocol/player';
 import { EventDispatcher, single } from 'engine';
-import type { PLAYEREXCHANGERESOURCE } from 'ResourceSystem/csv';
 
 /** Raises "UPDATE_PLAYERINFO", "UPDATE_IP", "UPDATE_GAMETYPE" and "WX_USER_INFO_REQ_SUC". */
 export class PlayerModel extends EventDispatcher {

@@ -1,3 +1,4 @@
+import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 import type { long } from 'com/common/connect/utils/long';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
@@ -7,7 +8,6 @@ import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { RoleHeadItemUI } from 'com/ui/commonItems';
 import type { PlayerHeadVO } from 'com/zkProtocol/disguise';
 import { ClassUtils, Sprite } from 'engine';
-import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 
 const USUAL_HEAD = 'skins/skins_head.png';
 const OWN_SOUL = -1;

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { DIRECTBUYRESOURCE } from 'ResourceSystem/csv';
 import { findRow } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 export class PushGiftCfgObj {
   static get ins() {

@@ -1,4 +1,3 @@
-import type { DirectBuyVO, SM_DirectBuyInfo } from 'com/zkProtocol/directbuy';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
@@ -6,6 +5,7 @@ import { PushGiftControl } from 'com/game/pushGift/control/PushGiftControl';
 import { PushGiftProtocol } from 'com/game/pushGift/protocol/PushGiftProtocol';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { ToolKit } from 'com/utils/ToolKit';
+import type { DirectBuyVO, SM_DirectBuyInfo } from 'com/zkProtocol/directbuy';
 import { EventDispatcher, single, stage, timer } from 'engine';
 
 export const OfferStatus = { RUNNING: 1, PAUSED: 2 } as const;

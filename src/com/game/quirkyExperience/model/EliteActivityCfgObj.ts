@@ -1,6 +1,6 @@
+import type { ELITEACTIVITYRESOURCE } from 'ResourceSystem/csv';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { ELITEACTIVITYRESOURCE } from 'ResourceSystem/csv';
 
 /** The evil monsters. */
 export class EliteActivityCfgObj {

@@ -1,11 +1,11 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import { sortRows } from 'ResourceSystem/data/rows';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { buysLeft } from 'com/game/activity/model/offers';
 import type { Entry } from 'com/game/celebrateOpenServerActivity/model/CelebrateOpenServerActivityModel';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import { single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { DispelActivity } from './codes';
 
 export class QuirkyGiftPackageModel {

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { RACETOWERRESOURCE, RACETOWERTYPERESOURCE } from 'ResourceSystem/csv';
 import { findRow, groupRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The levels of each race's tower, and the weekdays on which it is open. */
 export class RaceTowerCfgObj {

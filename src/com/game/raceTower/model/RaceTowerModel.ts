@@ -1,3 +1,5 @@
+import type { RACETOWERTYPERESOURCE } from 'ResourceSystem/csv';
+import { findRow } from 'ResourceSystem/data/rows';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
@@ -14,8 +16,6 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import type { Guard } from 'com/zkProtocol/item';
 import type { RaceTowerVo, SM_RaceFightResult, SM_RaceTowerInfo } from 'com/zkProtocol/racetower';
 import { EventDispatcher, Handler, single } from 'engine';
-import type { RACETOWERTYPERESOURCE } from 'ResourceSystem/csv';
-import { findRow } from 'ResourceSystem/data/rows';
 import { guardTypesOfRace } from './guardTypes';
 import { RaceTowerCfgObj } from './RaceTowerCfgObj';
 import { RaceTowerProtocol } from './RaceTowerProtocol';

@@ -1,5 +1,5 @@
-import { writePage } from 'com/game/common/pages';
 import { long } from 'com/common/connect/utils/long';
+import { writePage } from 'com/game/common/pages';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { SoulRoadCfgObj } from 'com/game/soulRoad/model/SoulRoadCfgObj';
 import { Lan } from 'com/lan/Lan';

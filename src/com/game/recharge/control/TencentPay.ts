@@ -1,10 +1,10 @@
 import { Params } from 'app';
+import { QQBlueControl } from 'com/game/login/control/QQBlueControl';
 import { isQQBrowser, isQQDaTing } from 'com/game/login/protocol/hosts';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import type { RechargeProtocol } from 'com/game/recharge/protocol/RechargeProtocol';
 import { Lan } from 'com/lan/Lan';
-import { QQBlueControl } from 'com/game/login/control/QQBlueControl';
 import { SdkManager } from 'com/sdks/SdkManager';
 import type { SM_Recharge } from 'com/zkProtocol/player';
 import { Browser, LocalStorage, URL } from 'engine';

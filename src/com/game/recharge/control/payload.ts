@@ -1,3 +1,4 @@
+import type { RECHARGERESOURCE } from 'ResourceSystem/csv';
 import { Params } from 'app';
 import { UserObj } from 'com/game/model/UserObj';
 import { amountsOf } from 'com/game/recharge/model/amounts';
@@ -6,7 +7,6 @@ import { Lan } from 'com/lan/Lan';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { SM_RechargeOrder } from 'com/zkProtocol/plume';
 import { Browser } from 'engine';
-import type { RECHARGERESOURCE } from 'ResourceSystem/csv';
 import { type Payload, payPage } from './payHosts';
 
 /** What the player has tapped. */

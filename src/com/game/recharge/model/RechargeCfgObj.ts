@@ -1,9 +1,9 @@
-import { Params } from 'app';
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import { RECHARGERESOURCE } from 'ResourceSystem/csv';
 import { rowsOf } from 'ResourceSystem/data/rows';
 import type { TableMap } from 'ResourceSystem/row';
+import { Params } from 'app';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 import { amountAt } from './amounts';
 
 /** The Tencent platform that is charged a product's second price. */

@@ -1,10 +1,10 @@
+import type { RECHARGERESOURCE } from 'ResourceSystem/csv';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { ConchSDK, Params } from 'app';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { Lan } from 'com/lan/Lan';
 import type { SM_PlayerRechargeInfo } from 'com/zkProtocol/plume';
 import { Browser, EventDispatcher, single } from 'engine';
-import type { RECHARGERESOURCE } from 'ResourceSystem/csv';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { amountAt } from './amounts';
 import { RechargeCfgObj } from './RechargeCfgObj';
 

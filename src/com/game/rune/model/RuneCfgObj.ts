@@ -1,6 +1,3 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
-import { single } from 'engine';
 import type {
   MARKRESOURCE,
   RUNEBASICTRESOURCE,
@@ -10,6 +7,9 @@ import type {
   TALENTUPDATERESOURCE,
 } from 'ResourceSystem/csv';
 import { groupRows, indexRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
+import { single } from 'engine';
 import { RuneModel } from './RuneModel';
 
 const BOX_ITEM_VALUE = 100121;

@@ -1,3 +1,5 @@
+import type { ATTRSHOWRESOURCE, TALENTCOLLECTRESOURCE, TALENTRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import type { long } from 'com/common/connect/utils/long';
 import { AttrConst } from 'com/game/attr/AttrConst';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
@@ -15,8 +17,6 @@ import type { RuneHoldVO } from 'com/zkProtocol/rune';
 import type { SM_RuneBoxInfo } from 'com/zkProtocol/runebox';
 import type { TalentCollectInfoVO, TalentShowVO, TalentVO } from 'com/zkProtocol/talent';
 import { EventDispatcher, LocalStorage, single, timer } from 'engine';
-import type { ATTRSHOWRESOURCE, TALENTCOLLECTRESOURCE, TALENTRESOURCE } from 'ResourceSystem/csv';
-import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { refreshBadges } from './badges';
 import { numbersOf, RuneCfgObj } from './RuneCfgObj';
 import { attributeChoices, KEY_ATTR, meetsConditions, type QualityChoice, qualityChoices } from './runeConditions';

@@ -1,9 +1,9 @@
+import type { ATTRSHOWRESOURCE } from 'ResourceSystem/csv';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { Lan } from 'com/lan/Lan';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { ToolKit } from 'com/utils/ToolKit';
-import type { ATTRSHOWRESOURCE } from 'ResourceSystem/csv';
 import type { RuneModel } from './RuneModel';
 
 /** What the automatic mode can ask of a rune, and how the player's choices combine. */

@@ -1,10 +1,10 @@
+import type { TALENTRESOURCE } from 'ResourceSystem/csv';
+import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { canPay } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { LotteryModel } from 'com/game/lottery/model/LotteryModel';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { TalentVO } from 'com/zkProtocol/talent';
-import type { TALENTRESOURCE } from 'ResourceSystem/csv';
-import { LotteryCfgObj } from 'ResourceSystem/data/LotteryCfgObj';
 import { numbersOf, RuneCfgObj } from './RuneCfgObj';
 
 /** What a player can do with a talent, and when he can draw one. */

@@ -1,7 +1,7 @@
 import type { SELFPICKGIFTRESOURCE } from 'ResourceSystem/csv';
+import { groupRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { groupRows } from 'ResourceSystem/data/rows';
 
 /** Packs whose contents the player partly chooses. */
 export class SelfPickGiftResourceCfgObj {

@@ -1,13 +1,13 @@
-import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
-import type { SM_SelfPickGiftInfo } from 'com/zkProtocol/selfpickgift';
 import type { SELFPICKGIFTRESOURCE } from 'ResourceSystem/csv';
+import { sortRows } from 'ResourceSystem/data/rows';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
+import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { TimeLimit } from 'com/game/common/TimeLimit';
 import { MissionEndCfgObj } from 'com/game/missionEnd/model/MissionEndCfgObj';
 import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
+import type { SM_SelfPickGiftInfo } from 'com/zkProtocol/selfpickgift';
 import { EventDispatcher, single } from 'engine';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { SelfPickGiftResourceCfgObj } from './SelfPickGiftResourceCfgObj';
 
 /** Packs show in this order. */

@@ -1,6 +1,6 @@
+import type { ACTIVITYRESOURCE } from 'ResourceSystem/csv';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import type { ACTIVITYRESOURCE } from 'ResourceSystem/csv';
 
 /** The runs of all activities. */
 export class ServerOpenCfgObj {

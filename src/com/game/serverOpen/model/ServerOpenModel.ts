@@ -1,3 +1,4 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { replaceTasks, type TaskUpdate } from 'com/game/activity/model/tasks';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
@@ -5,7 +6,6 @@ import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import type { SM_LimitMallInfo } from 'com/zkProtocol/limitmall';
 import type { BaseTaskVO, SM_OpenBoxTaskInfo } from 'com/zkProtocol/modeltask';
 import { EventDispatcher, single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { ServerOpenCfgObj } from './ServerOpenCfgObj';
 
 export const SIGN_IN_ACTIVITY = 10008;

@@ -1,3 +1,4 @@
+import { sortRows } from 'ResourceSystem/data/rows';
 import {
   App,
   ConchSDK,
@@ -22,7 +23,6 @@ import { Lan } from 'com/lan/Lan';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { CM_DouYinSideReward } from 'com/zkProtocol/douyinside';
 import { Browser, EventDispatcher, LocalStorage, single, stage } from 'engine';
-import { sortRows } from 'ResourceSystem/data/rows';
 import { isStrongHost, loginAtSdk } from './hosts';
 
 const MARTIAL_SOULS = 30101;

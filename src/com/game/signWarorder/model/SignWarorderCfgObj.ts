@@ -1,7 +1,7 @@
 import type { SIGNBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
+import { groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { groupRows, rowsOf, sortRows } from 'ResourceSystem/data/rows';
 
 export class SignWarorderCfgObj {
   static get ins() {

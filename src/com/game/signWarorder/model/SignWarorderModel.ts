@@ -1,5 +1,5 @@
-import type { SM_SignFateInfo } from 'com/zkProtocol/signfate';
 import type { SIGNBATTLEPASSRESOURCE } from 'ResourceSystem/csv';
+import { findRow } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
@@ -7,8 +7,8 @@ import { claimableRows, freeAndPaid } from 'com/game/common/rewardLines';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
+import type { SM_SignFateInfo } from 'com/zkProtocol/signfate';
 import { single } from 'engine';
-import { findRow } from 'ResourceSystem/data/rows';
 import { SignWarorderCfgObj } from './SignWarorderCfgObj';
 
 export const SIGN_PASS_ACTIVITY = 10070;

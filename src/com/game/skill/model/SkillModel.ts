@@ -1,6 +1,6 @@
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { Lan } from 'com/lan/Lan';
 import { single } from 'engine';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { evaluate, shortened, withFactor } from './formulas';
 
 const NO_SUCH_SKILL = 13584;

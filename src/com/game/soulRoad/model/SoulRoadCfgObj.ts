@@ -1,11 +1,11 @@
+import type { SOULROADCONDITIONRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, rowsOf } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { RoadType } from 'com/game/varrowRoad/constant/names';
 import { Lan } from 'com/lan/Lan';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { replaceInfos } from 'com/utils/placeholders';
 import { single } from 'engine';
-import type { SOULROADCONDITIONRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
-import { filterRows, rowsOf } from 'ResourceSystem/data/rows';
 import { SoulRoadModel } from './SoulRoadModel';
 
 const FIRST_HARD_CHAPTER = 202452;

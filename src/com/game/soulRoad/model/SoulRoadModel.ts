@@ -1,10 +1,10 @@
+import type { SOULROADCONDITIONRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, sortRows } from 'ResourceSystem/data/rows';
 import { RoadType } from 'com/game/varrowRoad/constant/names';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { EventDispatcher, single } from 'engine';
-import type { SOULROADCONDITIONRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
-import { filterRows, sortRows } from 'ResourceSystem/data/rows';
 import { SoulRoadCfgObj } from './SoulRoadCfgObj';
 
 const HARD_ROAD_FUNCTION = 31250;

@@ -1,7 +1,7 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { App } from 'app';
 import { late } from 'com/f1/late';
 import { Browser, forgetSingles, type HostSound, SoundManager } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';

@@ -1,9 +1,9 @@
-import { App } from 'app';
-import { late } from 'com/f1/late';
-import { Browser, type Handler, type SoundChannel, SoundManager, single, Tween } from 'engine';
 import type { SOUNDRESOURCE } from 'ResourceSystem/csv';
 import { SoundeventresourceCfgObj } from 'ResourceSystem/data/SoundeventresourceCfgObj';
 import { SoundresourceCfgObj } from 'ResourceSystem/data/SoundresourceCfgObj';
+import { App } from 'app';
+import { late } from 'com/f1/late';
+import { Browser, type Handler, type SoundChannel, SoundManager, single, Tween } from 'engine';
 
 const FIRST_KEY = 10_000;
 const COOL_DOWN = 200;

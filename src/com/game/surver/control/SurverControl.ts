@@ -1,4 +1,4 @@
-import { App, callHost, ConchSDK, miniBridge, Params, settings } from 'app';
+import { App, ConchSDK, callHost, miniBridge, Params, settings } from 'app';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';

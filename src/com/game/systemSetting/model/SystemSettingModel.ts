@@ -1,9 +1,9 @@
-import type { SM_PanelFirstOpen } from 'com/zkProtocol/panelfirstopen';
+import { PushNotificationCfgObj } from 'ResourceSystem/data/PushNotificationCfgObj';
 import { UserObj } from 'com/game/model/UserObj';
 import { SystemSettingControl } from 'com/game/systemSetting/control/SystemSettingControl';
 import { TaskModel } from 'com/game/task/model/TaskModel';
+import type { SM_PanelFirstOpen } from 'com/zkProtocol/panelfirstopen';
 import { Browser, EventDispatcher, LocalStorage, single } from 'engine';
-import { PushNotificationCfgObj } from 'ResourceSystem/data/PushNotificationCfgObj';
 
 const qualityKey = 'qualitySetting';
 const qualities = ['1', '2', '3'];

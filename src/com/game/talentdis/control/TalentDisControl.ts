@@ -1,3 +1,4 @@
+import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UIManager } from 'com/f1/ui/UIManager';
@@ -5,7 +6,6 @@ import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { buysLeft } from 'com/game/activity/model/offers';
 import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { single } from 'engine';
-import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { TALENT_GIFTS, TALENT_TASK_MODULE, TALENT_TIERS } from '../model/TalentDisModel';
 
 const PANEL = 'sub.talentdis.view.TalentdisMainV';

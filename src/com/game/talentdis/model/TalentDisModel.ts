@@ -1,7 +1,7 @@
-import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
-import { EventDispatcher, single } from 'engine';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { filterRows } from 'ResourceSystem/data/rows';
+import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
+import { EventDispatcher, single } from 'engine';
 
 export const TALENT_TASK_MODULE = 15;
 export const TALENT_TIERS = 10048;

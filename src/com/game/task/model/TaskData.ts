@@ -1,8 +1,8 @@
+import type { TASKRESOURCE } from 'ResourceSystem/csv';
 import type { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { type BaseClickHandler, TaskClickType } from 'com/game/task/TaskClickType';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import type { TaskEntryVO } from 'com/zkProtocol/task';
-import type { TASKRESOURCE } from 'ResourceSystem/csv';
 import { TaskModel } from './TaskModel';
 
 /** How far the player is with a task; 0: he does not have it. */

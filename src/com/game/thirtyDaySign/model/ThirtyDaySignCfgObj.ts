@@ -1,7 +1,7 @@
 import type { SIGNGLOBALRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { single } from 'engine';
-import { rowsOf, sortRows } from 'ResourceSystem/data/rows';
 
 export class ThirtyDaySignCfgObj {
   static get ins() {

@@ -1,6 +1,6 @@
-import type { SM_ThirtyDaySignInfo } from 'com/zkProtocol/thirtysign';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
+import type { SM_ThirtyDaySignInfo } from 'com/zkProtocol/thirtysign';
 import { EventDispatcher, single } from 'engine';
 import { ThirtyDaySignCfgObj } from './ThirtyDaySignCfgObj';
 

@@ -1,11 +1,11 @@
+import { LuckyTreasureCfgObj } from 'ResourceSystem/data/LuckyTreasureCfgObj';
+import { findRow } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { DayMark } from 'com/utils/DayMark';
 import type { SM_TreasureEvaluationInfo, SM_TreasureEvaluationLottery } from 'com/zkProtocol/treasureevaluation';
 import { EventDispatcher, single } from 'engine';
-import { LuckyTreasureCfgObj } from 'ResourceSystem/data/LuckyTreasureCfgObj';
-import { findRow } from 'ResourceSystem/data/rows';
 import { SearchTreasureControl } from '../control/SearchTreasureControl';
 
 export const SEARCH_ACTIVITY = 10078;

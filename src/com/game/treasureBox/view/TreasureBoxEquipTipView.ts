@@ -1,5 +1,7 @@
-import { AttributeType } from 'com/game/attribute/AttributeType';
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
+import { SoulloopSkillCfgObj } from 'ResourceSystem/data/SoulloopSkillCfgObj';
 import { long } from 'com/common/connect/utils/long';
+import { AttributeType } from 'com/game/attribute/AttributeType';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
@@ -25,8 +27,6 @@ import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { Equipment } from 'com/zkProtocol/item';
 import { ClassUtils, Ease, guard, Point, type Sprite, Tween } from 'engine';
-import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
-import { SoulloopSkillCfgObj } from 'ResourceSystem/data/SoulloopSkillCfgObj';
 
 /** The side of the found piece, and that of the worn one. */
 const forms = {

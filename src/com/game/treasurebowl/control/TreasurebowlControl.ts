@@ -1,5 +1,5 @@
 import { UIManager } from 'com/f1/ui/UIManager';
-import { FULL_TREASURE, TreasureStatus, TreasurebowlModel } from 'com/game/treasurebowl/model/TreasurebowlModel';
+import { FULL_TREASURE, TreasurebowlModel, TreasureStatus } from 'com/game/treasurebowl/model/TreasurebowlModel';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { single } from 'engine';
 

@@ -1,6 +1,6 @@
-import type { TreasureVO } from 'com/zkProtocol/territorytreasure';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
+import type { TreasureVO } from 'com/zkProtocol/territorytreasure';
 import { EventDispatcher, single } from 'engine';
 
 export const TreasureStatus = { IDLE: 0, CLAIMABLE: 2 } as const;

@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { CHAPTERREWARDRESOURCE } from 'ResourceSystem/csv';
 import { filterRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** What the chapters of the road give. */
 export class ChapterRewardCfgObj {

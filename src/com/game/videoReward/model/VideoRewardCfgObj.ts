@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { ADVERTISEMENTRESOURCE, DAILYBENEFITSRESOURCE } from 'ResourceSystem/csv';
 import { findRow, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 export class VideoRewardCfgObj {
   static get ins() {

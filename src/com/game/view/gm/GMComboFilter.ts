@@ -1,5 +1,5 @@
-import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 
 /** What a developer can choose from for a command of the panel. */
 export class GMComboFilter {

@@ -1,5 +1,5 @@
-import type { SM_DivineFateInRechargeInfo, SM_DivineFateProgressInfo } from 'com/zkProtocol/divinefate';
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import { filterRows, findRow, rowsOf } from 'ResourceSystem/data/rows';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UIManager } from 'com/f1/ui/UIManager';
@@ -13,8 +13,8 @@ import { MallCfgObj } from 'com/game/mall/model/MallCfgObj';
 import { WarorderCfgObj } from 'com/game/warorder/model/WarorderCfgObj';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
+import type { SM_DivineFateInRechargeInfo, SM_DivineFateProgressInfo } from 'com/zkProtocol/divinefate';
 import { EventDispatcher, single } from 'engine';
-import { filterRows, findRow, rowsOf } from 'ResourceSystem/data/rows';
 
 export const BattlePass = { SCORE_ACTIVITY: 10038, GIFT_ACTIVITY: 10040, TASK_MODULE: 13 } as const;
 export const PassLine = { FREE: 1, PAID: 2 } as const;

@@ -1,6 +1,6 @@
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import type { PlayerRankVo } from 'com/zkProtocol/rank';
 import { EventDispatcher, single } from 'engine';
-import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 
 /** Who has come farthest on the road. */
 export class WildRankModel extends EventDispatcher<'UPDATE_RANK'> {

@@ -1,3 +1,4 @@
+import type { WINGAWAKERESOURCE } from 'ResourceSystem/csv';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
 import { firstMissingCost } from 'com/game/bag/costs';
@@ -12,7 +13,6 @@ import { WingRefineProtocol } from 'com/game/wingRefine/protocol/WingRefineProto
 import { Lan } from 'com/lan/Lan';
 import type { WingAttrVO, WingVO } from 'com/zkProtocol/wing';
 import { single, timer } from 'engine';
-import type { WINGAWAKERESOURCE } from 'ResourceSystem/csv';
 
 const MAIN = 'sub.wingRefine.view.WingRefinePanel';
 const PREVIEW = 'sub.wingRefine.view.WingRefinePreViewPanel';

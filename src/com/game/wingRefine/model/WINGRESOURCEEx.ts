@@ -1,6 +1,6 @@
+import type { WINGRESOURCE } from 'ResourceSystem/csv';
 import { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
-import type { WINGRESOURCE } from 'ResourceSystem/csv';
 
 /** A level of the wings, with its costs. */
 export class WINGRESOURCEEx {

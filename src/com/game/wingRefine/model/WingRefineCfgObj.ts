@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { WINGAWAKERESOURCE, WINGRESOURCE } from 'ResourceSystem/csv';
 import { filterRows, groupRows, indexRows, rowsOf } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 import { WINGRESOURCEEx } from './WINGRESOURCEEx';
 
 const JOB_KEY = 10_000;

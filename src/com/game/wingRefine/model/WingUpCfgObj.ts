@@ -1,7 +1,7 @@
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
-import { single } from 'engine';
 import type { WINGUPRESOURCE } from 'ResourceSystem/csv';
 import { filterRows, indexRows } from 'ResourceSystem/data/rows';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
+import { single } from 'engine';
 
 /** The looks of the wings. */
 export class WingUpCfgObj {

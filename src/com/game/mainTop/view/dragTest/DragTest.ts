@@ -1,6 +1,6 @@
+import type { MAINSHOWRESOURCE, NPCRESOURCE } from 'ResourceSystem/csv';
 import { MainRoleControl, STRETCH_WIDTH } from 'com/game/mainTop/control/MainRoleControl';
 import { Image, Label, type Sprite, stage, View } from 'engine';
-import type { MAINSHOWRESOURCE, NPCRESOURCE } from 'ResourceSystem/csv';
 
 const SIZE = 70;
 /** Lines of text, seen from the middle. */

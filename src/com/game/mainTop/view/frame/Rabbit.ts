@@ -1,10 +1,10 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import { GugeAni } from 'com/f1/ui/GugeAni';
 import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { VideoRewardCfgObj } from 'com/game/videoReward/model/VideoRewardCfgObj';
 import { GiftState, VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { Handler, Tween, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
-import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import type { MainInterfaceTopUI } from '../MainInterfaceTopUI';
 
 const GROUND_Y = 320;

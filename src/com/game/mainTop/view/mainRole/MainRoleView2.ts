@@ -1,3 +1,4 @@
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { GugeAni } from 'com/f1/ui/GugeAni';
 import { RoleBaseView } from 'com/game/battleVision/view/RoleBaseView';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
@@ -14,7 +15,6 @@ import { SoulLoopIntimacyModel } from 'com/game/soulLoopIntimacy/SoulLoopIntimac
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { Box, Ease, type EventDispatcher, Handler, Tween, View } from 'engine';
-import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { MainHunhuanItem } from '../MainHunhuanItem';
 import type { MainRoleFightState } from './MainRoleFightState';
 import { MainRoleHandler } from './MainRoleHandler';

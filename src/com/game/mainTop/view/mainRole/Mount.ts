@@ -1,8 +1,8 @@
+import type { CHITAGUARDLEVELRESOURCE } from 'ResourceSystem/csv';
+import { ChitaGuardLevelResourceCfgObj } from 'ResourceSystem/data/ChitaGuardLevelResourceCfgObj';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
 import { HorseModel } from 'com/game/horse/HorseModel';
 import { Sprite } from 'engine';
-import type { CHITAGUARDLEVELRESOURCE } from 'ResourceSystem/csv';
-import { ChitaGuardLevelResourceCfgObj } from 'ResourceSystem/data/ChitaGuardLevelResourceCfgObj';
 
 /** What the character rides. */
 export class Mount extends Sprite {

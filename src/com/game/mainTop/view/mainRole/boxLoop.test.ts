@@ -1,9 +1,9 @@
+import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import type { Connecter } from 'com/common/connect/Connecter';
 import { MessagePool } from 'com/common/connect/MessagePool';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { Message } from 'com/common/connect/structure/Message';
 import { long } from 'com/common/connect/utils/long';
-import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
 import { BagModel } from 'com/game/bag/model/BagModel';
 // The compare view's layout finds its cell by name.
@@ -29,14 +29,14 @@ import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { collectTables } from 'world/content/build';
 import { useTables } from 'world/content/useTables';
+import { items } from 'world/features/bag/goods';
 import { addItem, pay } from 'world/features/bag/server';
-import { finish } from 'world/features/box/server';
 import { type BoxFault, boxFaults, spoilBox } from 'world/features/box/faults';
 import { ticketId } from 'world/features/box/rules';
+import { finish } from 'world/features/box/server';
 import { GameServer } from 'world/game/GameServer';
 import type { Link } from 'world/game/Link';
 import type { Player } from 'world/game/Player';
-import { items } from 'world/features/bag/goods';
 import { type Random, seeded } from 'world/game/random';
 import { Tables } from 'world/game/tables';
 import { Signs } from 'world/login/signs';

@@ -1,9 +1,9 @@
-import type { VMCView } from 'com/game/f1/vmc/VMCView';
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
+import type { VMCView } from 'com/game/f1/vmc/VMCView';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Box, Handler, Image, timer } from 'engine';
-import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { roleAnimations } from '../mainRole/MainRoleSpineType';
 import { MainNpcCell } from './MainNpcCell';
 import { npcTypes } from './npcTypes';

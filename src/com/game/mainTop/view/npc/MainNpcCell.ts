@@ -1,3 +1,4 @@
+import type { NPCRESOURCE } from 'ResourceSystem/csv';
 import { RoleBaseView } from 'com/game/battleVision/view/RoleBaseView';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
@@ -5,7 +6,6 @@ import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { ThumbsModel } from 'com/game/thumbs/ThumbsModel';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Box, Image } from 'engine';
-import type { NPCRESOURCE } from 'ResourceSystem/csv';
 import { type Ink, NamedSceneItem } from '../scene/NamedSceneItem';
 import { npcTypes } from './npcTypes';
 

@@ -1,3 +1,6 @@
+import type { NPCRESOURCE } from 'ResourceSystem/csv';
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { gameBus } from 'com/game/common/data/gameBus';
@@ -18,9 +21,6 @@ import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { type EventDispatcher, Handler, timer } from 'engine';
-import type { NPCRESOURCE } from 'ResourceSystem/csv';
-import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { isInView } from '../scene/viewWindow';
 import { MainMiracleManualPlayerNpcCell } from './MainMiracleManualPlayerNpcCell';
 import { MainNpcCell } from './MainNpcCell';

@@ -1,9 +1,9 @@
+import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import type { RoleBaseView } from 'com/game/battleVision/view/RoleBaseView';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { Handler } from 'engine';
-import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import { roleAnimations } from '../mainRole/MainRoleSpineType';
 import { placeDesk, removeDesk } from '../scene/desk';
 import { MainNpcCell } from './MainNpcCell';

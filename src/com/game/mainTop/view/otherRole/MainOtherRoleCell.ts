@@ -1,5 +1,5 @@
-import { RoleBaseView } from 'com/game/battleVision/view/RoleBaseView';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { RoleBaseView } from 'com/game/battleVision/view/RoleBaseView';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResourceCfgObj';

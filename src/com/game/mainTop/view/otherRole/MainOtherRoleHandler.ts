@@ -1,14 +1,14 @@
+import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import { gameBus } from 'com/game/common/data/gameBus';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { MainSceneModel } from 'com/game/mainTop/model/MainSceneModel';
 import type { MainInterfaceTopUI } from 'com/game/mainTop/view/MainInterfaceTopUI';
 import { UserObj } from 'com/game/model/UserObj';
-import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { timer } from 'engine';
-import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
-import { rowsOf } from 'ResourceSystem/data/rows';
 import { isInView } from '../scene/viewWindow';
 import { CELL_HEIGHT, MainOtherRoleCell } from './MainOtherRoleCell';
 import type { MainOtherRoleData } from './MainOtherRoleData';

@@ -1,3 +1,4 @@
+import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { long } from 'com/common/connect/utils/long';
@@ -11,7 +12,6 @@ import { ServerDate } from 'com/utils/ServerDate';
 import { ToolKit } from 'com/utils/ToolKit';
 import { BackgroundVO } from 'com/zkProtocol/background';
 import { timer } from 'engine';
-import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';

@@ -1,5 +1,5 @@
-import type { BackgroundVO } from 'com/zkProtocol/background';
 import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
+import type { BackgroundVO } from 'com/zkProtocol/background';
 import { MainOtherRoleData } from './MainOtherRoleData';
 
 /** Nobody goes closer to another one than this; he goes on past him. */

@@ -1,6 +1,6 @@
+import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
 import { TimeLimit } from 'com/game/common/TimeLimit';
 import { ToolKit } from 'com/utils/ToolKit';
-import type { SCANTIMERESOURCE } from 'ResourceSystem/csv';
 
 const MINUTE = 60;
 /** Seconds until the next look at the schedule when nothing is to come today. */

@@ -1,3 +1,4 @@
+import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 import { long } from 'com/common/connect/utils/long';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
@@ -5,7 +6,6 @@ import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResou
 import { RankType } from 'com/game/rank/constant/RankType';
 import type { CrossHeroPlayerInfoVo, HeroGroupRobot } from 'com/zkProtocol/herogroup';
 import { PlayerRankVo } from 'com/zkProtocol/rank';
-import { ObjectresourceCfgObj } from 'ResourceSystem/data/ObjectresourceCfgObj';
 
 type ShownPlayer = NonNullable<CrossHeroPlayerInfoVo['simplePlayerShowVo']>;
 

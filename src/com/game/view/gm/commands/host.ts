@@ -1,4 +1,4 @@
-import { App, Debuger, PlatformConch, Params, page, settings } from 'app';
+import { App, Debuger, Params, PlatformConch, page, settings } from 'app';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import { QQBlueControl } from 'com/game/login/control/QQBlueControl';
 import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';

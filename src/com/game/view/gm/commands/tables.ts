@@ -1,3 +1,4 @@
+import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { App, Global } from 'app';
 import { Compiler } from 'com/common/compiler/Compiler';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
@@ -8,7 +9,6 @@ import { Lan } from 'com/lan/Lan';
 import { ToolKit } from 'com/utils/ToolKit';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Handler, LocalStorage, loader, timer } from 'engine';
-import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { anything, type Command, firstItem, firstWord, has, is, starts, toWhole } from '../Command';
 import { GMClientHelper } from '../GMClientHelper';
 
