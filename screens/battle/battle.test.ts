@@ -120,9 +120,10 @@ describe('a live fight', () => {
   });
 
   it('on the road is followed by the next one, once the server knows that it is left', async () => {
-    vi.spyOn(VarrowRoadModel.ins, 'GetCurMapId').mockReturnValue(1);
+    const place = vi.spyOn(VarrowRoadModel.ins, 'GetCurMapId').mockReturnValue(1);
     VarrowRoadModel.ins.isAuto = true;
     await enter(ROAD);
+    place.mockReturnValue(2);
     DungeonControl.ins.ExitDungeonMap();
     await game.settle();
     expect(game.sent().slice(0, 2)).toEqual(['CM_ExitDungeon', 'CM_AreaBossFight']);

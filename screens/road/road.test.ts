@@ -89,6 +89,17 @@ it('keeps the win of a fight during which the link was cut, and leaves its dunge
   expect(onScreen('SoulRoadPanel').text).toContain('Grassy Slope 1-1 | Passed');
 });
 
+it.each(['Normal', 'Hard'])('goes on by itself on the %s road after the link was cut', async (tab) => {
+  const game = await play('everything', { language: 'en' });
+  await game.open(ROAD_FUNCTION);
+  await game.tap(tab);
+  await game.tap('Challenge');
+  await game.tap('Auto');
+  await game.reconnect();
+  await game.until(() => game.player.state.road.passed.length === 2);
+  expect(game.notices).toEqual([]);
+});
+
 it('shows chapters up to the next one, and drops the rewards of the other road', async () => {
   const game = await play('level 2');
   const road = SoulRoadModel.ins;

@@ -14,7 +14,6 @@ import { SoulRoadControl } from 'com/game/soulRoad/control/SoulRoadControl';
 import { TugWarControl } from 'com/game/tugWar/TugWarControl';
 import { VarrowRoadControl } from 'com/game/varrowRoad/control/VarrowRoadControl';
 import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
-import { WildProtocol } from 'com/game/wild/protocol/WildProtocol';
 import { JumpPanelMgr } from 'com/utils/JumpPanelMgr';
 import { EventDispatcher, guard, type Handler, timer } from 'engine';
 
@@ -98,25 +97,23 @@ export class DungeonElement extends DungeonBase {
 }
 
 export class DungeonVarrowRoad extends DungeonBase {
+  protected readonly tab: number = ROAD_TABS.normal;
+  private readonly place = VarrowRoadControl.ins.curMapId;
+
   protected override OnExit() {
-    leaveRoad(ROAD_TABS.normal);
+    const road = VarrowRoadControl.ins;
+    road.CloseDungeonPanel();
+    if (VarrowRoadModel.ins.isAuto) road.fightOn(this.place);
+    else SoulRoadControl.ins.openMainPanel(this.tab);
   }
 }
 
-export class DungeonVarrowRoadHard extends DungeonBase {
+export class DungeonVarrowRoadHard extends DungeonVarrowRoad {
+  protected override readonly tab = ROAD_TABS.hard;
+
   protected override OnEnter() {
     VarrowRoadControl.ins.OpenDungeonPanel();
   }
-  protected override OnExit() {
-    leaveRoad(ROAD_TABS.hard);
-  }
-}
-
-function leaveRoad(tab: number) {
-  const road = VarrowRoadModel.ins;
-  VarrowRoadControl.ins.CloseDungeonPanel();
-  if (road.isAuto) WildProtocol.ins.startChallenge(road.GetCurMapId(VarrowRoadControl.ins.curType));
-  else SoulRoadControl.ins.openMainPanel(tab);
 }
 
 export class DungeonAllianceExercise extends DungeonBase {

@@ -1,14 +1,17 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { FightResult } from 'com/game/battleVision/constant/codes';
 import { openFailurePanel, openWinPanel, playWinSound } from 'com/game/fightResult/results';
+import { WildProtocol } from 'com/game/wild/protocol/WildProtocol';
 import type { ItemInfo } from 'com/zkProtocol/item';
-import { single } from 'engine';
+import { single, timer } from 'engine';
 import { RoadType } from '../constant/names';
 import { VarrowRoadModel } from '../model/VarrowRoadModel';
 
 const DUNGEON_PANEL = 'sub.varrowRoad.VarrowRoadDungeonPanel';
 const FAILURE_KIND = 8;
 const HARD_WIN_SECONDS = 3;
+/** How long the next fight waits for news of the last one. */
+const NEWS_WAIT_MS = 3000;
 
 export class VarrowRoadControl {
   static get ins() {
@@ -30,6 +33,28 @@ export class VarrowRoadControl {
   }
   CloseDungeonPanel() {
     UIManager.ins.closeModuleByName(DUNGEON_PANEL);
+  }
+
+  /** Where the player stands on the road in use. */
+  get curMapId(): number {
+    return VarrowRoadModel.ins.GetCurMapId(this.curType);
+  }
+
+  /**
+   * Asks for the automatic mode's next fight. Who still stands at the place of the last one has not heard yet how it
+   * ended, since the link broke; or he has lost it.
+   */
+  fightOn(lastMapId = 0) {
+    const road = VarrowRoadModel.ins;
+    road.off('MAIN_INFO', this, this.fightOn);
+    timer.clear(this, this.fightOn);
+    if (!road.isAuto) return;
+    if (this.curMapId !== lastMapId) {
+      WildProtocol.ins.startChallenge(this.curMapId);
+      return;
+    }
+    road.on('MAIN_INFO', this, this.fightOn, [lastMapId]);
+    timer.once(NEWS_WAIT_MS, this, this.fightOn);
   }
 
   OnResult(result: number, itemInfos: ItemInfo[]) {
