@@ -357,6 +357,25 @@ describe('with the world', () => {
     expect([dungeonType(), game.sent()]).toEqual([0, ['CM_BattleReport', 'CM_ExitDungeon']]);
   });
 
+  it.each([
+    ['runs', 'BattleMapPanel'],
+    ['has ended', 'BattleReplayResultPanel'],
+  ])('a replay that %s gives way to a fight of the player, of whatever type', async (_, screen) => {
+    for (const type of [DUEL_DUNGEON, ARENA]) {
+      replay(keptId());
+      await game.until(() => game.isOpen(screen));
+      game.sent();
+      const settle = vi.fn();
+      challenge(game.player, { dungeonType: type, enemy: slime(), settle });
+      await game.settle();
+      expect([dungeonType(), game.isOpen(MAP), game.isOpen('BattleReplayResultPanel')]).toEqual([type, true, false]);
+      await game.until(() => settle.mock.calls.length > 0);
+      expect(game.sent()).toEqual(['CM_BattleReportFinish']);
+      DungeonControl.ins.ExitDungeonMap();
+      await game.settle();
+    }
+  });
+
   it('the sample fight of a new player has a banner, a buff icon, a heal, a revival and a summon', async () => {
     const names = vi.spyOn(FlyNumber, 'PlayFlyNameEffect');
     await game.run('fight');

@@ -14,6 +14,7 @@ import { DungeonModel } from '../DungeonModel';
 import { DungeonProtocol } from '../protocol/DungeonProtocol';
 import { type DungeonBase, DungeonNormal, dungeonsByType } from '../vo/dungeons';
 
+const REPLAY_RESULT_PANEL = 'sub.fightResult.BattleReplayResultPanel';
 const FAILURE_SOUND = 36;
 /** The configured value that lists the ways to get stronger. */
 const WAYS_TO_GROW = 104600;
@@ -47,7 +48,10 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
     return this.curDungeonBase?.isReplay ?? false;
   }
 
-  /** Inside a dungeon, only a fight of the same type may bring another map. */
+  /**
+   * Inside a dungeon, only a fight of the same type may bring another map. A fight of the player's own does not wait
+   * until he has watched a replay to its end.
+   */
   EnterDungeonMap(
     dungeonType: number,
     mapId: number,
@@ -55,6 +59,7 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
     isReplay = false,
     entered: Handler | null = null,
   ) {
+    if (this.curDungeonBase?.isReplay && !isReplay) this.breakOffReplay(this.curDungeonBase);
     const current = this.curDungeonBase;
     if (current && mapId !== 0) {
       if (current.dungeonType === dungeonType) current.ReEnter(mapId, entered);
@@ -75,13 +80,7 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
       console.error('离开副本时，副本实体不存在');
       return;
     }
-    // Leaving closes screens, and a result screen leaves when it is closed.
-    if (this.isLeaving) return;
-    this.isLeaving = true;
-    guard(() => this.event('EXIT_DUNGEON'));
-    guard(() => dungeon.Exit());
-    this.curDungeonBase = null;
-    this.isLeaving = false;
+    this.leave(() => dungeon.Exit());
   }
 
   ReqExitDungeon() {
@@ -116,7 +115,7 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
   }
 
   OpenBattleReplayResultPanel() {
-    UIManager.ins.openModuleByName('sub.fightResult.BattleReplayResultPanel');
+    UIManager.ins.openModuleByName(REPLAY_RESULT_PANEL);
   }
 
   OpenCommonFailedPanel(failureKind: number, closed: Handler | null = null) {
@@ -132,6 +131,25 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
       const way = AccessCfgObj.ins.GetCfg(id);
       return way && UIOperUtil.checkOpen(way.buttonId);
     });
+  }
+
+  /** The server has already entered the next dungeon, and would take a word about this one for that. */
+  private breakOffReplay(replay: DungeonBase) {
+    BattleReportControl.ins.ClearReplayList();
+    this.leave(() => {
+      UIManager.ins.closeModuleByName(REPLAY_RESULT_PANEL);
+      replay.Exit(false);
+    });
+  }
+
+  /** Leaving closes screens, and a result screen leaves when it is closed. */
+  private leave(exit: () => void) {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    guard(() => this.event('EXIT_DUNGEON'));
+    guard(exit);
+    this.curDungeonBase = null;
+    this.isLeaving = false;
   }
 
   private route({ isRecordType, isReplay }: DungeonBase) {

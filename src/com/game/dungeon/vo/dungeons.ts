@@ -49,11 +49,11 @@ export class DungeonBase extends EventDispatcher {
     entered?.run();
   }
 
-  Exit() {
+  Exit(isTold = true) {
     const map = BattleMapControl.ins;
     map.SetMapPattern(MapPattern.NEW_THREAD);
     guard(() => map.CloseMapPanel());
-    DungeonControl.ins.ReqExitDungeon();
+    if (isTold) DungeonControl.ins.ReqExitDungeon();
     guard(() => this.OnExit());
     const screens = JumpPanelMgr.ins;
     timer.callLater(screens, screens.Raise);
