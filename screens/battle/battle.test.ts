@@ -217,6 +217,16 @@ describe('a recorded fight', () => {
     await untilLeft();
     expect(game.sent(CM_BattleReportBundle)).toEqual([]);
   });
+
+  it('that is broken off takes the rest of its bundle along', async () => {
+    await game.receive(SM_BattleReportBundleSignal, { dungeonType: DUEL_DUNGEON, bundleId: long.ONE });
+    await record(blows(9));
+    await game.reconnect();
+    expect(game.sent(CM_BattleReportBundle)).toHaveLength(1);
+    await record(blows(1));
+    await untilLeft();
+    expect(game.sent(CM_BattleReportBundle)).toEqual([]);
+  });
 });
 
 describe('the battle map', () => {

@@ -84,11 +84,12 @@ export class BattleReportControl extends EventDispatcher<'FIGHT_BEGIN' | 'SELECT
     return this.replayListVO?.GetCamp(playerId) ?? Camp.OWN;
   }
 
-  /** The rest of a list must not start after some later fight. */
+  /** The rest of a list or a bundle must not start after some later fight. */
   OnExitDungeon() {
     this.StopAnalyse();
-    if (DungeonControl.ins.IsCurDungeonIsReplay()) this.TryPlayNextBattleReport();
-    else this.ClearReplayList();
+    if (DungeonControl.ins.IsCurDungeonIsReplay()) return this.TryPlayNextBattleReport();
+    this.ClearReplayList();
+    this.ClearBundleReport();
   }
 
   GetBattleReportBundle(dungeonType: number, bundleId: long) {

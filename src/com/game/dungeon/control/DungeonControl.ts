@@ -164,7 +164,10 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
       reports.ClearBundleReport();
       reports.TryBattleReportRecordResultHandler();
     } else {
+      // Only a fight that is broken off takes its bundle along.
+      const bundle = [reports.bundleDungoenType, reports.bundleId] as const;
       this.ExitDungeonMap();
+      [reports.bundleDungoenType, reports.bundleId] = bundle;
       reports.ReqBundleReport();
     }
   }
