@@ -16,6 +16,15 @@ import { AllianceControl } from '../control/AllianceControl';
 import { AllianceModel } from '../model/AllianceModel';
 
 const NOT_TOLD_YET = -1;
+/** They need an alliance. What else they ask about may have come before the word of it. */
+const badges = [
+  BadgeEnum.AllianceHelp,
+  BadgeEnum.AllianceShop,
+  BadgeEnum.AllianceTreasure,
+  BadgeEnum.AllianceTask,
+  BadgeEnum.AllianceApply,
+  BadgeEnum.AllianceGvgApply,
+];
 
 /** Joining and leaving have no messages of their own: they show as a change of the alliance's id. */
 export class SM_AllianceBaseIdHandler extends BaseHandler<SM_AlliancePlayerBaseInfo> {
@@ -26,6 +35,7 @@ export class SM_AllianceBaseIdHandler extends BaseHandler<SM_AlliancePlayerBaseI
     model.exitNum = this.message.exitNum;
     model.exitTime = this.message.exitTime;
     AllianceMassModel.ins.updateRed();
+    for (const badge of badges) BadgeMgr.ins.updateBadgeState(badge);
     if (before > 0 && model.allianceId === 0) return cleanUp();
     if (model.hasAlliance) enter(before !== NOT_TOLD_YET && before !== model.allianceId);
     AllianceControl.ins.closeCreatePanel();
@@ -48,10 +58,6 @@ function cleanUp() {
   playerInfo.allianceName = '';
   AllianceControl.ins.afterExitAlliance();
   AllianceModel.ins.allianceTreasureInfo = null;
-  const { AllianceHelp, AllianceShop, AllianceTreasure, AllianceTask, AllianceApply, AllianceGvgApply } = BadgeEnum;
-  for (const badge of [AllianceHelp, AllianceShop, AllianceTreasure, AllianceTask, AllianceApply, AllianceGvgApply]) {
-    BadgeMgr.ins.updateBadgeState(badge);
-  }
   AllianceExerciseModel.ins.clearInfo();
   AllianceMassControl.ins.closeMainPanel();
   ChatModel.setUnreadNum(Channel.ALLIANCE, 0);

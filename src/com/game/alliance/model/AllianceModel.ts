@@ -268,14 +268,10 @@ export class AllianceModel {
   set allianceTreasureInfo(treasure: SM_AllianceTreasureInfo | null) {
     const hasBegun = !isRunning(this._allianceTreasureInfo) && isRunning(treasure);
     this._allianceTreasureInfo = treasure;
-    const screens = UIManager.ins;
-    if (hasBegun && screens.getModuleIsOpen(SCORE_TASK_PANEL)) {
-      screens.openModuleByName(
-        TREASURE_PANEL,
-        '',
-        Handler.create(screens, screens.openModuleByName, [SCORE_TASK_PANEL]),
-      );
-    }
+    if (!hasBegun || !UIManager.ins.getModuleIsOpen(SCORE_TASK_PANEL)) return;
+    // The player may have left the alliance meanwhile.
+    const goBack = () => this.hasAlliance && UIManager.ins.openModuleByName(SCORE_TASK_PANEL);
+    UIManager.ins.openModuleByName(TREASURE_PANEL, '', Handler.create(null, goBack));
   }
 
   /** Adds a fight of the competition, or replaces it where it stands. */
