@@ -133,6 +133,14 @@ it('lets a member into the ladder without asking for the match, but not after tw
   expect([game.isOpen('KFLadderMainPanel'), match.mock.calls]).toEqual([true, []]);
 });
 
+it('founds a team for the group that the player was looking at when the link broke', async () => {
+  TeamControl.ins.openTeamPanel(LADDER);
+  await game.settle();
+  await game.reconnect();
+  await tap('TeamJoinPanel', 'Create');
+  expect(TeamModel.ins.m_teamInfo?.mapGroupId).toBe(LADDER);
+});
+
 it('has the team channel while in the team, and loses it when kicked, also during a cut link', async () => {
   await followBob();
   const outsider = new TestPlayer(game.world.game, 'eve');
@@ -141,6 +149,7 @@ it('has the team channel while in the team, and loses it when kicked, also durin
   await game.receive(wire.SM_Kick_Member, { playerId: toLong(5) });
   expect([ChatModel.getChannelMsgList(6).length, outsider.heard(), members()]).toEqual([1, [], ['ann', 'bob']]);
   expect(ChatFaceCfgObj.ins.GetChannleList().map(({ id }) => id)).toContain(6);
+  expect(ChatModel.getUnreadMsgNum(6)).toBe(1);
 
   const playerId = toLong(game.player.state.id);
   await game.cut();
@@ -148,6 +157,7 @@ it('has the team channel while in the team, and loses it when kicked, also durin
   await game.reconnect();
   expect([members(), buttons(), game.isOpen('TeamPanel')]).toEqual([undefined, [], false]);
   expect(ChatFaceCfgObj.ins.GetChannleList().map(({ id }) => id)).not.toContain(6);
+  expect(ChatModel.getUnreadMsgNum(6)).toBe(0);
 });
 
 it('gives rights to the leader alone, and takes his applications away with the lead', async () => {
