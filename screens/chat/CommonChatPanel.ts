@@ -150,7 +150,6 @@ function linkedPlayer(link: string): SimpleRoleinfo | null {
   return player instanceof SimpleRoleinfo && !UserObj.ins.checkIsMyPlayer(player.playerId) ? player : null;
 }
 
-/** A name in a notice comes without an id; such a player can only be whispered to. */
 function senderMenu(screen: Screen, player: SimpleRoleinfo, whisper: (name: string) => void, done: () => void): Row {
   const { playerId, serNum } = player;
   const name = player.name ?? '';

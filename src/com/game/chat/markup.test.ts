@@ -61,6 +61,7 @@ it('writes names: without the server, with it and unlinked, or as "Me"', () => {
   );
   expect(ChatUtil.parseSender(sender, true)).toBe(`${font('GM[S1]Bob(from S9)')}:`);
   expect(ChatUtil.parseSender(make(Sender, { ...sender, id: UserObj.ins.playerInfo.personId! }))).toContain(font('Me'));
+  expect(['s3.Max.', 'Max.', '...'].map(ChatUtil.replaceServer)).toEqual(['Max.', 'Max.', '...']);
   expect([2, 9].map(ChatUtil.getColorByFate)).toEqual(['#ffb35a', '#FFFFFF']);
 });
 

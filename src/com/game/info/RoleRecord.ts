@@ -158,6 +158,7 @@ announce(
   { onlyNew: true },
 );
 
-function withoutServer(name: string | null): string {
-  return name?.slice(name.lastIndexOf('.') + 1) ?? '';
+/** "s3.Ann" is Ann. A name may itself end in full stops. */
+export function withoutServer(name: string | null): string {
+  return name?.replace(/^.*\.(?=[^.])/, '') ?? '';
 }

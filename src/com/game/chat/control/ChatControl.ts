@@ -208,10 +208,12 @@ export class ChatControl extends EventDispatcher<'Event_Unread_Num' | 'ATCONTENT
     });
   }
   get isopenFacePanel(): boolean {
-    return this._facePanel.instance?.isOnStage ?? false;
+    return this._facePanel.isOpen && (this._facePanel.instance?.isOnStage ?? false);
   }
+  /** Also ends an opening that still loads. */
   closeFacePanel() {
-    if (this.isopenFacePanel) this._facePanel.close();
+    this._facePanel.close();
+    this._facePanel.instance?.removeSelf();
   }
 
   /** Shows the log of the running game over everything, and has it take the lines. */

@@ -2,6 +2,7 @@ import type { EXPRESSRESOURCE } from 'ResourceSystem/csv';
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { AppToolKit } from 'app';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
+import { withoutServer } from 'com/game/info/RoleRecord';
 import { UserObj } from 'com/game/model/UserObj';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
 import { Lan } from 'com/lan/Lan';
@@ -170,9 +171,8 @@ export class ChatUtil {
   static constructTalkPlayer({ name }: SimpleRoleinfo): string {
     return ChatUtil.replaceServer(name ?? '');
   }
-  /** "s3.Ann" is Ann. */
   static replaceServer(name: string): string {
-    return name.slice(name.lastIndexOf('.') + 1);
+    return withoutServer(name);
   }
 
   static parseTime(milliseconds: number): string {

@@ -72,8 +72,6 @@ export class ChatItem extends ChatItemUI {
       txtChannel.text = Lan.getLan(emptyText);
       return;
     }
-    Object.assign(txtChannel, { fontSize: 20, width: 58, align: 'right' });
-    this._chatMsg = line;
     if (!ChatModel.isReport(line) && ChatFaceCfgObj.ins.isChannelOpen(line.channel)) this.showLine(line);
   }
 
@@ -106,6 +104,7 @@ export class ChatItem extends ChatItemUI {
 
   private showLine(line: SM_Chat) {
     const { txtChannel, txtChatContent, LabChatContent } = this;
+    this._chatMsg = line;
     const first = line.infos[0];
     const isCard = first?.type === Attachment.CARD;
     if (isCard)
@@ -114,7 +113,7 @@ export class ChatItem extends ChatItemUI {
       );
     const name = line.sender ? line.sender.nickName : line.reciver;
     const prefix = name && name !== 'null' ? `${name}:` : '';
-    txtChannel.color = '#38eefa';
+    Object.assign(txtChannel, { color: '#38eefa', fontSize: 20, width: 58, align: 'right' });
     txtChannel.text = ChatModel.CHANNEL_WORD[line.channel] ?? '';
     const isPlain = isCard || !ChatUtil.isForbidden(line.parseStr ?? '');
     LabChatContent.visible = isPlain;

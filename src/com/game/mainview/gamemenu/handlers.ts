@@ -37,6 +37,8 @@ export class SM_ButtonSwitchHandler extends BaseHandler<SM_FunctionButtonOpen> {
     askForData(records);
     const ids = accepted.map(({ id }) => id);
     gameBus.event('UP_FUNCTION_OPEN', [ids, isFirst]);
+    // Later the count itself is right: the chat screen may have read lines without storing that.
+    if (!isFirst) return;
     const unread = Number.parseInt(LocalStorage.getItem('unreadGuildChat') ?? '', 10) || 0;
     ChatModel.setUnreadNum(ALLIANCE_CHANNEL, unread);
   }

@@ -39,9 +39,12 @@ export function itemLink(info: I18nItemInfo, background?: string): string {
 }
 
 /** The player's name; a tap on that of another one shows what can be done with him. */
-export function playerLink({ objId, name }: I18nPlayerInfo): string {
+export function playerLink({ objId, name, serverId }: I18nPlayerInfo): string {
   const key = String(objId);
-  ChatModel.addLink(key, Object.assign(new SimpleRoleinfo(), { name }));
+  // The chat may know more of him, and its lines have the same link.
+  const known = ChatModel.getLinkData(key);
+  const summary = () => Object.assign(new SimpleRoleinfo(), { playerId: objId, name, serNum: serverId });
+  ChatModel.addLink(key, known instanceof SimpleRoleinfo ? known : summary());
   const target = name === UserObj.ins.playerInfo.nickName ? null : { LOOK_PLAYER_MENU: key };
   return HtmlTextUtil.styledLink(HtmlTextUtil.escape(name), `color:${PLAYER_COLOR}`, target);
 }
