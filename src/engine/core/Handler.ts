@@ -16,6 +16,7 @@ export class Handler {
     this.setTo(caller, method, args, once);
   }
 
+  /** A record for a single run, after which it may serve somebody else. For more runs pass `once` false. */
   static create(caller: unknown, method: Method | null, args: unknown[] | null = null, once = true): Handler {
     return (Handler.pool.pop() ?? new Handler()).setTo(caller, method, args, once);
   }

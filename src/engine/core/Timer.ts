@@ -70,7 +70,12 @@ class EntryIndex {
   }
 }
 
-/** Calls by milliseconds or frames on clocks that pause and change speed with `scale`. */
+/**
+ * Calls by milliseconds or frames on clocks that pause and change speed with `scale`.
+ *
+ * A new entry replaces the one of the same caller and method; where several are to run, pass `cover` false. Without a
+ * delay the method runs at once.
+ */
 export class Timer {
   /** While true no timer updates at all. */
   static s_stop = false;

@@ -1,6 +1,11 @@
 const instances = new Map<Function, unknown>();
 
-/** The one instance of a class, made on first use: `static get ins() { return single(ArenaModel); }`. */
+/**
+ * The one instance of a class, made on first use: `static get ins() { return single(ArenaModel); }`.
+ *
+ * It is known only once its constructor has ended. So a constructor never reaches its own `ins`, not even through
+ * others, and code that runs while a file loads asks for no instance of another feature, whose file may still be to come.
+ */
 export function single<T>(Class: new () => T): T {
   let instance = instances.get(Class) as T | undefined;
   if (instance === undefined) {
