@@ -102,8 +102,9 @@ export class ClientSettingId {
 function muteMusic(isMuted: boolean) {
   ClientSettingId.isMusicMuted = isMuted;
   SoundManager.musicMuted = isMuted;
-  if (ClientSettingId.isFirstData) return;
+  if (isMuted && ClientSettingId.isFirstData) return;
   ClientSettingId.isFirstData = true;
+  // While it was off, the player may have come to where other music plays.
   MapControl.ins.checkAndPlaySound();
 }
 

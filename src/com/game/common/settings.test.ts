@@ -39,13 +39,14 @@ afterEach(() => {
 });
 
 describe('settings', () => {
-  it('mute music and sounds; the first word on the music starts it', () => {
+  it('mute music and sounds; the first word on the music starts it, as does switching it on', () => {
     const start = vi.spyOn(MapControl.ins, 'checkAndPlaySound').mockImplementation(() => {});
     ClientSettingId.setSetting(new Map([[ClientSettingId.SOUND, 0]]));
     expect([SoundManager.soundMuted, start.mock.calls.length]).toEqual([false, 0]);
-    ClientSettingId.updateSetting(new Map([[ClientSettingId.MUSIC, 1]]));
+    for (const isMuted of [1, 1]) ClientSettingId.updateSetting(new Map([[ClientSettingId.MUSIC, isMuted]]));
+    expect([SoundManager.musicMuted, start.mock.calls.length]).toEqual([true, 1]);
     ClientSettingId.updateSetting(new Map([[ClientSettingId.MUSIC, 0]]));
-    expect([SoundManager.musicMuted, start.mock.calls.length]).toEqual([false, 1]);
+    expect([SoundManager.musicMuted, start.mock.calls.length]).toEqual([false, 2]);
   });
 
   it('hold at once when the player changes them', () => {

@@ -3,8 +3,9 @@ import { MapProtocol } from 'com/game/map/protocol/MapProtocol';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { ToolKit } from 'com/utils/ToolKit';
 import type { CM_Heartbeat } from 'com/zkProtocol/player';
-import { Browser, forgetSingles, type SoundChannel, SoundManager, timer } from 'engine';
+import { Browser, forgetSingles, loader, type SoundChannel, SoundManager, timer } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { useTables } from 'world/content/useTables';
 import { MapControl } from './MapControl';
 
 const [SCENE, STRETCH] = [403, 8];
@@ -86,6 +87,25 @@ describe('the music', () => {
     audio.paused = true;
     pass(20_000);
     expect(played.length).toBe(3);
+  });
+
+  it('is asked for once while its file loads, and again when that fails', () => {
+    const channel = { audio: null, isPlaying: true, stop() {} };
+    SoundManager.musicChannel = channel as unknown as SoundChannel;
+    vi.spyOn(SoundManager, 'stopMusic').mockImplementation(() => {});
+    MapControl.ins.addMusicSound(12);
+    pass(20_000);
+    expect(played).toEqual([12]);
+    channel.isPlaying = false;
+    pass(5000);
+    expect(played).toEqual([12, 12]);
+  });
+
+  it('frees the file of the one before', () => {
+    useTables({ SOUNDRESOURCE: [12, 15].map((id) => ({ id, appPath: `${id}.mp3` })) });
+    const freed = vi.spyOn(loader, 'clearRes').mockImplementation(() => {});
+    for (const id of [12, 12, 15]) MapControl.ins.playSound(id);
+    expect(freed.mock.calls).toEqual([['12.mp3']]);
   });
 
   it('stays silent for a player who wants none, though others hear of the change', () => {

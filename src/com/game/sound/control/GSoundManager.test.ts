@@ -107,9 +107,9 @@ it('lets guide voices speak one after another', () => {
   const play = vi.spyOn(SoundManager, 'playSound');
   const first = sounds.playSound(1);
   expect(sounds.playSound(2)).toBe(0);
-  now += 300;
   sounds.stopSound(first);
   expect(play.mock.calls.map(([url]) => url)).toEqual(['sound/1.mp3', 'sound/2.mp3']);
+  now += 300;
   sounds.playSound(1);
   sounds.stopGroupSound('GUIDE_SOUND', true);
   expect(sounds.getAllNum()).toBe(0);
@@ -133,6 +133,8 @@ it('keeps the music that plays, changes to another, and closes it for good', () 
   expect(sounds.playSound(1)).toBe(0);
   expect(sounds.playSound(2)).toBeGreaterThan(0);
   expect([SoundManager.musicUrl, sounds.getAllNum()]).toEqual(['sound/2.mp3', 1]);
+  SoundManager.stopMusic();
+  expect(sounds.playSound(2)).toBeGreaterThan(0);
   sounds.closeMusic();
   now += 300;
   expect([sounds.playSound(1), SoundManager.musicUrl]).toEqual([0, '']);

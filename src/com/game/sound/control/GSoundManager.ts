@@ -7,7 +7,7 @@ import { Browser, type Handler, type SoundChannel, SoundManager, single, Tween }
 
 const FIRST_KEY = 10_000;
 const COOL_DOWN = 200;
-const WITHOUT_COOL_DOWN = ['UI_SOUND', 'TIE_SOUND'];
+const WITHOUT_COOL_DOWN = ['UI_SOUND', 'TIE_SOUND', 'MAP_SOUND'];
 const FIGHT_SOUNDS = ['USER_SKILL', 'USER_ATK', 'USER_APPEAR', 'USER_DEAD'];
 /** Weights of an event's variants are parts of this. */
 const ALL_WEIGHTS = 10_000;
@@ -181,8 +181,11 @@ export class GSoundManager {
     this.calcVolume();
     if (sound.type !== 'GUIDE_SOUND') return;
     this.isPlayIngGuildSound = false;
-    const next = this.guildSoundList.shift();
-    if (next) this.playSound(next.eventId, next.judge);
+    for (let next = this.guildSoundList.shift(); next; next = this.guildSoundList.shift()) {
+      // Its request may have come just now.
+      this.soundIDPlayingCD.delete(this.getSoundIdByEventId(next.eventId));
+      if (this.playSound(next.eventId, next.judge)) return;
+    }
   }
 
   /** Most sounds are refused for a while after each request, also after a refused one. */
