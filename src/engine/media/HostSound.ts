@@ -4,8 +4,8 @@ export interface HostSound {
   readonly loaded: Promise<unknown>;
   /** Begins to fetch the file; called once. */
   load(address: string): void;
-  /** Plays the loaded file. `ended` runs at its end; an endless one never ends by itself. */
-  play(volume: number, isEndless: boolean, startTime: number, ended: () => void): HostAudio;
+  /** Plays the loaded file. `ended` runs at its end, or with true when it cannot be played after all. */
+  play(volume: number, isEndless: boolean, startTime: number, ended: (isBroken?: boolean) => void): HostAudio;
   /** Frees the file once nothing plays it any more. */
   dispose(): void;
 }

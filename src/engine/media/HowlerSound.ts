@@ -6,6 +6,8 @@ export function isAudioLocked(): boolean {
   return globalThis.navigator?.userActivation?.hasBeenActive === false;
 }
 
+type End = 'played' | 'stopped' | 'refused';
+
 /** The sound of web pages. */
 export class HowlerSound implements HostSound {
   loaded!: Promise<unknown>;
@@ -19,12 +21,12 @@ export class HowlerSound implements HostSound {
     });
   }
 
-  play(volume: number, isEndless: boolean, startTime: number, ended: () => void): HostAudio {
+  play(volume: number, isEndless: boolean, startTime: number, ended: (isBroken?: boolean) => void): HostAudio {
     this.playing++;
-    return new HowlerAudio(this.howl, volume, isEndless, startTime, (isAtEnd) => {
+    return new HowlerAudio(this.howl, volume, isEndless, startTime, (end) => {
       this.playing--;
       this.freeWhenIdle();
-      if (isAtEnd) ended();
+      if (end !== 'stopped') ended(end === 'refused');
     });
   }
 
@@ -47,7 +49,7 @@ class HowlerAudio implements HostAudio {
     private _volume: number,
     private isEndless: boolean,
     private startTime: number,
-    private over: (isAtEnd: boolean) => void,
+    private over: (end: End) => void,
   ) {
     if (isAudioLocked()) howl.once('unlock', this.start);
     else this.start();
@@ -69,11 +71,8 @@ class HowlerAudio implements HostAudio {
   stop() {
     if (this.isOver) return;
     this.howl.off('unlock', this.start);
-    if (this.id) {
-      this.howl.off('end', this.end, this.id);
-      this.howl.stop(this.id);
-    }
-    this.finish(false);
+    if (this.id) this.howl.stop(this.id);
+    this.finish('stopped');
   }
 
   private start = () => {
@@ -82,14 +81,17 @@ class HowlerAudio implements HostAudio {
     howl.volume(this._volume, this.id);
     if (startTime > 0) howl.seek(startTime / 1000, this.id);
     if (this.isEndless) howl.loop(true, this.id);
-    else howl.once('end', this.end, this.id);
+    else howl.on('end', this.end, this.id);
+    howl.on('playerror', this.refuse, this.id);
   };
 
-  private end = () => this.finish(true);
+  private end = () => this.finish('played');
+  private refuse = () => this.finish('refused');
 
-  private finish(isAtEnd: boolean) {
+  private finish(end: End) {
     if (this.isOver) return;
     this.isOver = true;
-    this.over(isAtEnd);
+    this.howl.off('end', this.end, this.id).off('playerror', this.refuse, this.id);
+    this.over(end);
   }
 }

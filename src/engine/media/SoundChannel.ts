@@ -19,6 +19,8 @@ export interface ChannelSettings {
 /** One sound or music that plays. */
 export class SoundChannel {
   isPlaying = false;
+  /** Its file could not be had or played the last time. */
+  isBroken = false;
   /** The host's audio object, once the file has arrived. */
   audio: HostAudio | null = null;
   private sound: HostSound | null = null;
@@ -50,6 +52,7 @@ export class SoundChannel {
   /** Plays from the beginning, also after its end. */
   replay() {
     this.release();
+    this.isBroken = false;
     const { run, settings } = this;
     const sound = openSound(this.url, settings.soundClass);
     this.sound = sound;
@@ -69,10 +72,10 @@ export class SoundChannel {
   private playPass(run: number) {
     if (run !== this.run) return;
     const { loops, startTime } = this.settings;
-    this.audio = this.sound!.play(this._volume, loops === 0, startTime, () => {
+    this.audio = this.sound!.play(this._volume, loops === 0, startTime, (isBroken) => {
       this.passesLeft--;
-      if (this.passesLeft > 0) this.playPass(run);
-      else this.complete(run);
+      if (this.passesLeft > 0 && !isBroken) this.playPass(run);
+      else this.complete(run, isBroken);
     });
   }
 
@@ -81,22 +84,23 @@ export class SoundChannel {
     const { complete } = this.settings;
     // After its one run the record may serve somebody else.
     if (complete?.once) this.settings.complete = null;
-    this.end(isBroken);
+    this.isBroken = isBroken;
+    this.end();
     complete?.run();
   }
 
-  private end(isBroken = false) {
-    this.release(isBroken);
+  private end() {
+    this.release();
     this.isPlaying = false;
     this.settings.changed(this);
   }
 
-  private release(isBroken = false) {
+  private release() {
     const { audio, sound } = this;
     this.run++;
     this.audio = null;
     this.sound = null;
     audio?.stop();
-    if (sound) closeSound(this.url, sound, this.settings.isFileKept && !isBroken);
+    if (sound) closeSound(this.url, sound, this.settings.isFileKept && !this.isBroken);
   }
 }

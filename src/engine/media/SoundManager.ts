@@ -16,7 +16,7 @@ export class SoundManager {
   static autoRelease = false;
   /** The host's way to play a file. */
   static soundClass: SoundClass = HowlerSound;
-  /** The music that plays, or waits for music to be switched on again. */
+  /** The music that plays, or waits to be switched on or tried again. */
   static musicChannel: SoundChannel | null = null;
 
   private static playing = new Set<SoundChannel>();
@@ -132,7 +132,9 @@ export class SoundManager {
       return;
     }
     playing.delete(channel);
-    if (channel === SoundManager.musicChannel && !SoundManager._musicMuted) SoundManager.musicChannel = null;
+    // Music that broke off stays: whoever watches over it tries again.
+    const isWaiting = SoundManager._musicMuted || channel.isBroken;
+    if (channel === SoundManager.musicChannel && !isWaiting) SoundManager.musicChannel = null;
     dispatcher.event('stopped', channel);
   }
 }

@@ -16,7 +16,7 @@ class TestSound implements HostSound {
   address = '';
   isDisposed = false;
   loaded!: Promise<unknown>;
-  heard: { audio: HostAudio; isEndless: boolean; ended: () => void }[] = [];
+  heard: { audio: HostAudio; isEndless: boolean; ended: (isBroken?: boolean) => void }[] = [];
 
   constructor() {
     made.push(this);
@@ -27,7 +27,7 @@ class TestSound implements HostSound {
     this.loaded = address.includes('missing') ? Promise.reject(new Error('404')) : Promise.resolve();
   }
 
-  play(volume: number, isEndless: boolean, _startTime: number, ended: () => void): HostAudio {
+  play(volume: number, isEndless: boolean, _startTime: number, ended: (isBroken?: boolean) => void): HostAudio {
     const audio = { volume, paused: false, stop: () => this.forget(audio) };
     this.heard.push({ audio, isEndless, ended });
     return audio;
@@ -37,11 +37,11 @@ class TestSound implements HostSound {
     this.isDisposed = true;
   }
 
-  /** The file reaches its end. */
-  end() {
+  /** The file reaches its end, or breaks off. */
+  end(isBroken = false) {
     const { audio, ended } = this.heard[0];
     this.forget(audio);
-    ended();
+    ended(isBroken);
   }
 
   private forget(audio: HostAudio) {
@@ -158,6 +158,16 @@ it('has one music, which muting stops and the switch brings back as the same cha
   expect(SoundManager.musicUrl).toBe('cave.mp3');
 });
 
+it('music that breaks off does not play any more, and can be tried again', async () => {
+  const music = SoundManager.playMusic('town.mp3')!;
+  await arrived();
+  made[0].end(true);
+  expect([music.isPlaying, SoundManager.musicUrl, SoundManager.musicChannel]).toEqual([false, '', music]);
+  music.replay();
+  await arrived();
+  expect([made.length, music.isBroken, SoundManager.musicUrl]).toEqual([2, false, 'town.mp3']);
+});
+
 it('plays nothing that is muted or refused', () => {
   SoundManager.mayPlay = (url) => url !== 'unlisted.mp3';
   expect(SoundManager.playSound('unlisted.mp3')).toBe(null);
@@ -173,6 +183,21 @@ it('a sound loaded ahead is the one that plays', async () => {
   await arrived();
   SoundManager.playSound('hit.mp3');
   expect(made).toHaveLength(1);
+});
+
+it('a play that the browser refuses ends the sound', async () => {
+  const on: Record<string, () => void> = {};
+  const howl = { play: () => 7, on: (type: string, listener: () => void) => void (on[type] = listener) };
+  const others = Object.fromEntries(['off', 'volume', 'unload'].map((name) => [name, () => howl]));
+  SoundManager.soundClass = class extends HowlerSound {
+    override load() {
+      Object.assign(this, { howl: Object.assign(howl, others), loaded: Promise.resolve() });
+    }
+  };
+  const channel = SoundManager.playSound('hit.mp3')!;
+  await arrived();
+  on.playerror();
+  expect(channel.isPlaying).toBe(false);
 });
 
 it('without any audio system a sound just ends', async () => {

@@ -62,6 +62,8 @@ export interface HostAudioContext {
   startTime: number;
   readonly paused: boolean;
   onEnded(listener: () => void): void;
+  /** The file could not be fetched or played. */
+  onError(listener: () => void): void;
   play(): void;
   stop(): void;
   destroy(): void;

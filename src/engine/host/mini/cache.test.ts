@@ -4,6 +4,7 @@ import { miniHost } from '../../../../tests/miniHost';
 import { Handler } from '../../core/Handler';
 import { timer } from '../../core/Timer';
 import { stage } from '../../display/Stage';
+import { SoundManager } from '../../media/SoundManager';
 import { HttpRequest } from '../../net/HttpRequest';
 import { WebSocketClient } from '../../net/WebSocketClient';
 import { loader } from '../../res/LoaderManager';
@@ -245,6 +246,36 @@ it('a loader takes cached files from the disk, and fetches them anew when they a
   await settled();
   await again;
   expect(fetched).toEqual([picture, 'https://c/a.json', picture, 'https://c/p.png']);
+});
+
+it('a sound that the host cannot open ends, and is fetched the next time', async () => {
+  const { files } = await start();
+  state.web = { 'https://c/hit.mp3': 'hit' };
+  await save(files, 'https://c/hit.mp3');
+  const opened: string[] = [];
+  const on: Record<string, () => void> = {};
+  const createInnerAudioContext = () => ({
+    onEnded() {},
+    onError: (listener: () => void) => void (on.error = listener),
+    play(this: { src: string }) {
+      opened.push(this.src);
+    },
+    stop: () => on.error(),
+    destroy() {},
+  });
+  connectHost({ ...miniHost().host, createInnerAudioContext } as any);
+  const path = files.getFileNativePath(files.getFileInfo('https://c/hit.mp3')!.md5);
+  const playing = [];
+  for (let i = 0; i < 2; i++) {
+    const channel = SoundManager.playSound('https://c/hit.mp3')!;
+    await settled();
+    on.error();
+    playing.push(channel.isPlaying);
+  }
+  expect([opened, playing]).toEqual([
+    [path, 'https://c/hit.mp3'],
+    [false, false],
+  ]);
 });
 
 describe('the background downloader', () => {

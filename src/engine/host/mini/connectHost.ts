@@ -132,19 +132,29 @@ function soundClassOf(host: MiniHost): SoundClass {
   return class implements HostSound {
     readonly loaded = Promise.resolve();
     private address = '';
+    /** Its file in the cache, or the address. */
+    private path = '';
 
     load(address: string) {
       const file = IMiniFileMgr.getFileInfo(address);
-      this.address = file?.md5 ? IMiniFileMgr.getFileNativePath(file.md5) : address;
+      this.address = address;
+      this.path = file?.md5 ? IMiniFileMgr.getFileNativePath(file.md5) : address;
     }
 
-    play(volume: number, isEndless: boolean, startTime: number, ended: () => void): HostAudio {
+    play(volume: number, isEndless: boolean, startTime: number, ended: (isBroken?: boolean) => void): HostAudio {
       const audio = host.createInnerAudioContext!();
-      Object.assign(audio, { src: this.address, loop: isEndless, volume, startTime: startTime / 1000 });
-      audio.onEnded(() => {
+      // An object that is gone reports errors, too.
+      let isOver = false;
+      const finish = (isBroken: boolean) => {
+        if (isOver) return;
+        isOver = true;
         audio.destroy();
-        ended();
-      });
+        if (isBroken && this.path !== this.address) IMiniFileMgr.forgetFile(this.address);
+        ended(isBroken);
+      };
+      Object.assign(audio, { src: this.path, loop: isEndless, volume, startTime: startTime / 1000 });
+      audio.onEnded(() => finish(false));
+      audio.onError(() => finish(true));
       audio.play();
       return {
         get volume() {
@@ -157,6 +167,8 @@ function soundClassOf(host: MiniHost): SoundClass {
           return audio.paused;
         },
         stop() {
+          if (isOver) return;
+          isOver = true;
           audio.stop();
           audio.destroy();
         },
