@@ -3,7 +3,18 @@ import { App, CCTween, CCTween1, Global, Params } from 'app';
 import { gameBus } from 'com/game/common/data/gameBus';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { modules } from 'com/modules';
-import { forgetSingles, LoaderManager, loader, Pool, stage, Tween, timer, timerDungoen, transport } from 'engine';
+import {
+  Browser,
+  forgetSingles,
+  LoaderManager,
+  loader,
+  Pool,
+  stage,
+  Tween,
+  timer,
+  timerDungoen,
+  transport,
+} from 'engine';
 import { developerSign } from 'world/login/signs';
 import type { World } from 'world/world';
 import { WebSocket } from 'ws';
@@ -27,6 +38,8 @@ export class HeadlessPage {
 
   /** Leaves what the launcher would have left for the game. */
   open() {
+    // A new page knows nothing of the clock before, which may be that of another test.
+    Object.assign(Browser, { latest: 0, setBack: 0 });
     const TIME = Math.floor(Date.now() / 1000);
     const SIGN = developerSign(ACCOUNT, 1, TIME);
     Object.assign(Params, {

@@ -15,6 +15,8 @@ const fieldsOf = ({ year, month, day, weekday, hour, minute, second, millisecond
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
+  // Cases need not follow each other in time.
+  vi.spyOn(Browser, 'now').mockImplementation(() => Date.now());
   // Every text shows its id and its arguments: "12838(5,2)".
   vi.spyOn(Lan, 'getLan').mockImplementation((id, args) => `<${id}${args ? `(${args})` : ''}>`);
 });

@@ -46,6 +46,10 @@ export class Browser {
   static clientHeight = 1024;
   static pixelRatio = 1;
 
+  /** What `now` told last, and how far the device's clock has been set back in all. */
+  private static latest = 0;
+  private static setBack = 0;
+
   /** The client runs in some mini-game host. */
   static get antiMiniGame(): boolean {
     return Browser.onMiniGame || Browser.onVVMiniGame || Browser.onAlipayMiniGame || Browser.ttMiniGame;
@@ -64,9 +68,15 @@ export class Browser {
     return Browser.clientHeight * Browser.pixelRatio;
   }
 
-  /** The clock of timers and file caches, in milliseconds. Tests replace it to move time. */
+  /**
+   * The clock of timers and file caches, in milliseconds: the device's, but where that is set back this one goes on, or
+   * nothing would be due for so long. Tests replace it to move time.
+   */
   static now(): number {
-    return Date.now();
+    const now = Date.now() + Browser.setBack;
+    Browser.latest = Math.max(Browser.latest, now);
+    Browser.setBack += Browser.latest - now;
+    return Browser.latest;
   }
 
   /** Finds out the host and what it can do. */

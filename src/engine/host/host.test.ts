@@ -1,4 +1,5 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { timer } from '../core/Timer';
 import { Browser } from './Browser';
 import { LocalStorage } from './LocalStorage';
 import type { NativeRuntime } from './NativeRuntime';
@@ -27,6 +28,19 @@ test.each([
   expect(Browser.antiMiniGame).toBe(flags !== '');
   expect(Browser.CheckSound('a.mp3')).toBe(sound);
   expect(Browser.CheckFont('FZZhunYuan-M02S')).toBe(font);
+});
+
+test('the clock of timers goes on when that of the device is set back', () => {
+  const device = vi.spyOn(Date, 'now');
+  const due = vi.fn();
+  const calls = [9_000_000, 5_000_000, 5_000_999, 5_001_000].map((time) => {
+    device.mockReturnValue(time);
+    timer.update();
+    if (time === 9_000_000) timer.once(1000, null, due);
+    return due.mock.calls.length;
+  });
+  device.mockRestore();
+  expect(calls).toEqual([0, 0, 0, 1]);
 });
 
 test('storage that is full or blocked still answers with the last value', () => {

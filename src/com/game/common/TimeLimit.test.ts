@@ -1,5 +1,6 @@
 import { Lan } from 'com/lan/Lan';
 import { ToolKit } from 'com/utils/ToolKit';
+import { Browser } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CronValue } from './CronValue';
@@ -13,6 +14,8 @@ const parse = (text: string) => TimeLimit.parse(text) as TimeLimit;
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
+  // Cases need not follow each other in time.
+  vi.spyOn(Browser, 'now').mockImplementation(() => Date.now());
   const numerals = Object.fromEntries(week.slice(0, 6).map((name, i) => [644200011 + i, name]));
   Lan.txtDic = {
     ...numerals,
