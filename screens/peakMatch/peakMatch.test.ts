@@ -121,7 +121,10 @@ test('the list takes a rank once, puts the unranked last, and bears a robot with
   ]);
 });
 
-test('a goal may name a single rank', () => {
-  PeakMatchCfgObj.ins.GetRewardList(3).at(-1)?.rank.splice(0, 2, 25);
+test('a reward may name a single rank', () => {
+  const tables = PeakMatchCfgObj.ins;
+  const [daily, goal] = [1, 3].map((type) => tables.GetRewardList(type).at(-1)!);
+  daily.rank = goal.rank = [25];
   expect(model().GetNextAchieveRewardRank()).toBe(25);
+  expect([24, 25, 26].map((rank) => tables.GetRewardCfgByRank(1, rank) === daily)).toEqual([false, true, false]);
 });

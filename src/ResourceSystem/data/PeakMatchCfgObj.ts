@@ -20,7 +20,7 @@ export class PeakMatchCfgObj {
     return filterRows(this.rewardMap, (row) => row.type === type);
   }
   GetRewardCfgByRank(type: number, rank: number): PEAKRANKREWARDRESOURCE | undefined {
-    return findRow(this.rewardMap, (row) => row.type === type && inRange(row.rank, rank));
+    return findRow(this.GetRewardList(type), ({ rank: [first, last = first] }) => inRange([first, last], rank));
   }
   GetRewardCfg(id: number): PEAKRANKREWARDRESOURCE | undefined {
     return this.rewardMap[id];
