@@ -85,7 +85,7 @@ function drawPage(lottery: LOTTERYRESOURCE, { lines, rows = [], onDraw }: DrawOp
 }
 
 function choices({ id, buttonId: functionId }: LOTTERYRESOURCE): Block[] {
-  const rewardIds: number[] = GuardCfgObj.ins.getLotterySelfRewInfoById(id)?.reward ?? [];
+  const rewardIds = GuardCfgObj.ins.getLotterySelfRewInfoById(id)?.reward ?? [];
   const tiles = rewardIds.map((rewardId) => ({
     item: rewardOf(rewardId)[0],
     chosen: rewardId === LotteryModel.ins.getLotterySelIdByActId(functionId),

@@ -1,3 +1,4 @@
+import type { Pair } from 'ResourceSystem/row';
 import type { long } from 'com/common/connect/utils/long';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
@@ -75,14 +76,18 @@ export function seasonLeft({ watch, countdown }: Visit, type: number): Block {
   return { label: say('赛季剩余', 'Season ends in'), value: countdown(season.closeTime) };
 }
 
-export function rankBand([first, last]: readonly number[], rewards: readonly Goods[], isOwn = false): Row {
+export function rankBand(
+  [first = 0, last = first]: readonly (number | undefined)[],
+  rewards: readonly Goods[],
+  isOwn = false,
+): Row {
   const band = `${first}-${last}`;
   const name = last >= LAST_RANK ? say(`第${first}名及以后`, `Rank ${first}+`) : say(`第${band}名`, `Rank ${band}`);
   return { name, rewards, chosen: isOwn };
 }
 
 /** The season's rewards under the name of each stage. */
-export function stageRewards<Reward extends { rank: number[]; showReward: number }>(
+export function stageRewards<Reward extends { rank: Pair; showReward: number }>(
   stages: readonly { segmentId: number; name: string }[],
   rewardsOf: (stage: number) => Reward[],
   own: Reward | undefined,

@@ -53,7 +53,7 @@ function pieceRow(piece: PUZZLEGAMERESOURCE): Row {
 }
 
 function tasksOf({ taskList }: PUZZLEGAMERESOURCE) {
-  return (taskList as number[]).flatMap((taskId) => PuzzleGameModel.ins.getVoById(taskId) ?? []);
+  return taskList.flatMap((taskId) => PuzzleGameModel.ins.getVoById(taskId) ?? []);
 }
 
 export default {

@@ -1,4 +1,6 @@
 import type { long as Long } from 'com/common/connect/utils/long';
+import type { ConfigAttr } from 'com/game/attribute/AttributeType';
+import type { Definition } from 'com/utils/TableWordIndex';
 import { ClassUtils } from 'engine';
 import { resolvers } from './values';
 
@@ -9,11 +11,22 @@ export interface Kind<T> {
   read(cell: number): T;
 }
 
+/** [from, to] or [x, y]. An empty cell has neither number, and a range of one value may lack the second. */
+export type Pair = readonly [first?: number, second?: number];
+
 export const number: Kind<number> = { type: 'int', read: (cell) => cell };
 export const flag: Kind<boolean> = { type: 'boolean', read: (cell) => cell !== 0 };
 export const text: Kind<string> = { type: 'string', read: (cell) => resolvers.string.get(cell) };
 /** JSON, as a rule a list. */
 export const list: Kind<any> = { type: 'array', read: (cell) => resolvers.array.get(cell) };
+/** An empty cell gives an empty list. Nothing checks the entries: their type is what the client relies on. */
+export const listOf = <Entry>(): Kind<readonly Entry[]> => list;
+export const numbers = listOf<number>();
+export const texts = listOf<string>();
+export const pair: Kind<Pair> = list;
+/** Rewards, costs or conditions. */
+export const definitions = listOf<Definition>();
+export const attributes = listOf<ConfigAttr>();
 /** JSON, as a rule a record. */
 export const record: Kind<any> = { type: 'object', read: (cell) => resolvers.object.get(cell) };
 export const long: Kind<Long> = { type: 'long', read: (cell) => resolvers.long.get(cell) };

@@ -1,11 +1,12 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { flag, list, number, row, text } from '../row';
+import type { SignReward } from 'com/game/serverOpen/model/ServerOpenModel';
+import { definitions, flag, list, listOf, number, numbers, pair, row, text, texts } from '../row';
 
 /** Events, by the id that the server gives a run. */
 export class ACTIVITYRESOURCE extends row({
   id: number, activityId: number, type: number, name: text,
   syncMainGroup: number, // above 0 across servers
-  conditionRewards: list, waybutton: list, gifts: list, ruleDesc: text, prepareMinute: number,
+  conditionRewards: listOf<SignReward>(), waybutton: list, gifts: list, ruleDesc: text, prepareMinute: number,
   delayCloseMinute: number, showItem: list,
   gm: flag, // set by hand
 }) {}
@@ -13,23 +14,23 @@ export class ACTIVITYRESOURCE extends row({
 /** Pictures and tab names of an event's screens. */
 export class ACTRESOURCE extends row({
   id: number, buttonId: number, buttonIcon: text,
-  tabName: list, // "index_name"
+  tabName: texts, // "index_name"
   lotteryBanner: text, giftBanner: text, taskBanner: text, mainBg: text, jump: text,
 }) {}
 
 /** Tasks of an event. */
 export class ACTIVITYQUESTRESOURCE extends row({
-  id: number, activityId: number, activityOnlyId: list, activityDay: number, groupId: number, typeText: text,
+  id: number, activityId: number, activityOnlyId: numbers, activityDay: number, groupId: number, typeText: text,
   targetText: text,
   isReplace: number, // 1 puts the target into the text, 2 a tower layer
-  targetDefs: list, // the first `value` is the goal
+  targetDefs: definitions, // the first `value` is the goal
   rewardId: text, sort: number, jump: text, guide: number, pic: text, numMax: number,
 }) {}
 
 /** Rewards for an event's score. */
 export class ACTIVITYPROCESSREWARDRESOURCE extends row({
   id: number, actId: number,
-  activityOnlyId: list, // the runs that share them
+  activityOnlyId: numbers, // the runs that share them
   process: number, // score
   rewardId: number, order: number,
 }) {}
@@ -49,8 +50,8 @@ export class ACTIVITYSTAGERESOURCE extends row({
 /** Rank rewards of an event. */
 export class ACTIVITYRANKRESOURCE extends row({
   id: number, rankType: number, activityId: number,
-  openday: list, // [from, to] open-server days, empty for all; so in other tables
-  ceil: number, floor: number, rewardDefs: list,
+  openday: pair, // [from, to] open-server days, empty for all; so in other tables
+  ceil: number, floor: number, rewardDefs: definitions,
 }) {}
 
 /** Points needed to enter an event's ranking. */
@@ -58,12 +59,12 @@ export class ACTIVITYRANKNEEDPOINTRESOURCE extends row({ id: number, activityOnl
 
 /** Rewards that an event previews. */
 export class ACTIVITYREWARDREVIEWRESOURCE extends row({
-  id: number, mainActivityId: number, openDay: list, rewardReview: number,
+  id: number, mainActivityId: number, openDay: pair, rewardReview: number,
 }) {}
 
 /** Bosses of an event. */
 export class ACTIVITYCHALLENGERESOURCE extends row({
-  id: number, activityId: number, openday: list, num: number, name: text, bossName: text, taskDesc: text,
+  id: number, activityId: number, openday: pair, num: number, name: text, bossName: text, taskDesc: text,
   rewardDefs: number, show: list, mapId: number, bossId: number, duration: number, i18: number, page: number,
   bossTitle: text, bossIcon: number, sketch: text, showReward: number, endType: number, endTypeParam: number,
   pkResultRule: number,
@@ -77,21 +78,21 @@ export class ACTIVITYDROPEVENTRESOURCE extends row({
 
 /** The elite-monster event. */
 export class ELITEACTIVITYRESOURCE extends row({
-  id: number, activityId: number, openday: list, quality: number, name: text, res: number, scale: number,
+  id: number, activityId: number, openday: pair, quality: number, name: text, res: number, scale: number,
   holeNum: number, ratio: list, reward: number,
 }) {}
 
 /** Pictures of the puzzle event. */
 export class PUZZLEGAMERESOURCE extends row({
-  id: number, activityOnlyId: number, openday: list,
-  taskList: list, // tasks that uncover it
+  id: number, activityOnlyId: number, openday: pair,
+  taskList: numbers, // tasks that uncover it
   rewardId: number, pandoraId: number,
 }) {}
 
 /** Rewards for draws at the weekend. */
 export class WEEKENDBENEFITCAREERRESOURCE extends row({
   id: text,
-  circle: list, // [from, to] periods
+  circle: pair, // [from, to] periods
   order: number,
   num: number, // draws
   rewardId: number,
@@ -114,7 +115,7 @@ export class COLLECTIVEREWARDRESOURCE extends row({
 export class LOTTERYRESOURCE extends row({
   id: number, buttonId: number, actId: number,
   actOnlyId: number, // run of the event that it belongs to
-  openday: list,
+  openday: pair,
   itemId: number, // ticket
   itemNum: number, // tickets for one draw
   goldNum: number, multiTimes: number,
@@ -132,7 +133,7 @@ export class LOTTERYREWARDRESOURCE extends row({
 
 /** What the player can choose for a draw. */
 export class LOTTERYSELFPICKREWARDRESOURCE extends row({
-  id: number, lotteryRewardId: number, lotteryId: number, activityOnlyId: number, reward: list, label: list,
+  id: number, lotteryRewardId: number, lotteryId: number, activityOnlyId: number, reward: numbers, label: list,
   displayRewardId: number,
 }) {}
 
@@ -153,8 +154,8 @@ export class LOTTERYBIGWEIGHTRESOURCE extends row({ id: number, lotteryId: numbe
 /** Prizes of the draw by floors. */
 export class GOODLUCKRESOURCE extends row({
   id: number, floor: number, rewardId: number, group: number, activityId: number, value: number, number: number,
-  isBigReward: number, consume: list,
-  opensever: list, // [from, to] open-server days
+  isBigReward: number, consume: definitions,
+  opensever: pair, // [from, to] open-server days
   special: number,
   isGod: number, // 1 a grand prize
 }) {}

@@ -1,5 +1,5 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, long, number, row, text } from '../row';
+import { definitions, list, long, number, numbers, pair, row, text } from '../row';
 
 /** Stages of the championship. */
 export class CHAMPIONSTAGERESOURCE extends row({
@@ -9,7 +9,7 @@ export class CHAMPIONSTAGERESOURCE extends row({
 /** Rank rewards of the championship. */
 export class CHAMPIONREWARDRESOURCE extends row({
   id: number, segmentId: number, rewardId: number,
-  rank: list, // [from, to]
+  rank: pair, // [from, to]
   rankReward: number, showReward: number, battlePassReward: number,
 }) {}
 
@@ -20,7 +20,7 @@ export class COPYCHAMPIONSTAGERESOURCE extends row({
 
 /** Rank rewards of the second championship. */
 export class COPYCHAMPIONREWARDRESOURCE extends row({
-  id: number, segmentId: number, rewardId: number, rank: list, rankReward: number, showReward: number,
+  id: number, segmentId: number, rewardId: number, rank: pair, rankReward: number, showReward: number,
   battlePassReward: number,
 }) {}
 
@@ -32,10 +32,10 @@ export class DANRESOURCE extends row({
 }) {}
 
 /** Rank rewards of the arena. */
-export class DANRANKREWRESOURCE extends row({ id: number, ceil: number, floor: number, rewardDefs: list }) {}
+export class DANRANKREWRESOURCE extends row({ id: number, ceil: number, floor: number, rewardDefs: definitions }) {}
 
 /** Daily rank rewards of the arena. */
-export class RANKARENADAYRESOURCE extends row({ id: number, ceil: number, floor: number, rewardDefs: list }) {}
+export class RANKARENADAYRESOURCE extends row({ id: number, ceil: number, floor: number, rewardDefs: definitions }) {}
 
 /** Tiers of the cross-server ladder. */
 export class LADDERTOURNAMENTRESOURCE extends row({
@@ -63,7 +63,7 @@ export class LADDERFLATRESOURCE extends row({ id: number, pId: text, name: text 
 export class PEAKRANKREWARDRESOURCE extends row({
   id: number,
   type: number, // 3 for the best rank ever reached
-  rank: list, // [from, to] or [rank]
+  rank: pair, // [from, to] or [rank]
   reward: number,
 }) {}
 
@@ -77,12 +77,12 @@ export class TUGOFWARSTAGERESOURCE extends row({
 
 /** Scores of the tug of war. */
 export class TUGOFWARSCORERESOURCE extends row({
-  id: number, segmentId: number, name: text, rank: list, winScore: number, failScore: number, winShowReward: number,
+  id: number, segmentId: number, name: text, rank: pair, winScore: number, failScore: number, winShowReward: number,
 }) {}
 
 /** Rank rewards of the tug of war. */
 export class TUGOFWARREWARDRESOURCE extends row({
-  id: number, segmentId: number, rewardId: number, rank: list, rankReward: number, showReward: number,
+  id: number, segmentId: number, rewardId: number, rank: pair, rankReward: number, showReward: number,
 }) {}
 
 /** Groups of the cross-server championship. */
@@ -99,11 +99,11 @@ export class WORLDCUPGAMEREWARDRESOURCE extends row({
 }) {}
 
 /** What those rewards hold. */
-export class WORLDCUPGAMEREWARDEFRESOURCE extends row({ id: number, rewardDefs: list }) {}
+export class WORLDCUPGAMEREWARDEFRESOURCE extends row({ id: number, rewardDefs: definitions }) {}
 
 /** The boss of the ice challenge. */
 export class ICECHALLENGELEVELRESOURCE extends row({
-  id: number, mapId: number, bossId: list, monsterLevel: number, pos: list, duration: number,
+  id: number, mapId: number, bossId: numbers, monsterLevel: number, pos: list, duration: number,
 }) {}
 
 /** Stages of the ice challenge. */
@@ -113,16 +113,16 @@ export class ICECHALLENGESTAGERESOURCE extends row({
 }) {}
 
 /** Damage rewards of the ice challenge. */
-export class ICECHALLENGEREWARDRESOURCE extends row({ id: number, damage: long, reward: list }) {}
+export class ICECHALLENGEREWARDRESOURCE extends row({ id: number, damage: long, reward: definitions }) {}
 
 /** Rank rewards of the ice challenge. */
 export class ICECHALLENGERANKREWARDRESOURCE extends row({
-  id: number, type: number, minRank: number, maxRank: number, reward: list,
+  id: number, type: number, minRank: number, maxRank: number, reward: definitions,
 }) {}
 
 /** Duels between sects, by their number. */
 export class SECTDUELRESOURCE extends row({
-  id: number, times: list, sectWinReward: number, sectLoseReward: number, winReward: number, loseReward: number,
+  id: number, times: pair, sectWinReward: number, sectLoseReward: number, winReward: number, loseReward: number,
 }) {}
 
 /** Events of the college. */
@@ -149,7 +149,7 @@ export class MINEREFRESHRESOURCE extends row({
 /** Spots of the blessed land. */
 export class TERRITORYRESOURCE extends row({
   id: number, item: text, level: number, reward: number, sendMaxNum: number, costEnergy: number, speed: number,
-  openServerDay: list,
+  openServerDay: pair,
 }) {}
 
 /** Treasures of the blessed land. */

@@ -1,10 +1,10 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, number, row, text } from '../row';
+import { definitions, list, listOf, number, numbers, pair, row, text, texts } from '../row';
 
 /** Every function of the game by function id: its button, its place and what opens it. */
 export class BUTTONSORTRESOURCE extends row({
   id: number, name: text,
-  twoButton: list, // functions whose buttons sit under this one
+  twoButton: numbers, // functions whose buttons sit under this one
   type: number, // opens the screen; the first row of a type stands for it
   posType: number, // menu area
   order: number,
@@ -13,10 +13,10 @@ export class BUTTONSORTRESOURCE extends row({
   npcId: number, isShowTime: number,
   countDown: number, // hours before the end in red; -1 always shows the time
   clickRecord: number, // 1 remembers the first click
-  openKey: list, // "1:level", "2:main task", "5:open-server day"; all are needed
-  forceItems: list, forceLimit: number, activityId: list, isNewIcon: number,
-  platid: list, // the only builds that show it, as in gameid and pf; empty for all
-  gameid: list, pf: list, auditingShow: number,
+  openKey: texts, // "1:level", "2:main task", "5:open-server day"; all are needed
+  forceItems: list, forceLimit: number, activityId: numbers, isNewIcon: number,
+  platid: texts, // the only builds that show it, as in gameid and pf; empty for all
+  gameid: texts, pf: texts, auditingShow: number,
   pay: number, // 0 closed where payments are off
   chatHog: number, // hidden on some mini-game hosts
   backGround: text,
@@ -40,7 +40,7 @@ export class BUTTONORDERRESOURCE extends row({
 export class ACCESSRESOURCE extends row({
   id: number, name: text,
   icon: number, // function id
-  link: list, // the first {key, value, param} opens function type `value`
+  link: listOf<{ key: number; value: number; param?: unknown }>(), // the first one opens function type `value`
   superrule: list,
   buttonId: number, // function that must be open
   guide: number, // guide that item tips start in place of the link
@@ -55,11 +55,11 @@ export class ACTIVERESOURCE extends row({
   key: text, // starts the guide, together with the type
   isForce: number, // 1 lets nothing else be touched
   bubbleChat: text, chat: text, arrowPosition: number, save: number, ladyPosition: number,
-  dialogPosition: list, // [x, y]
-  coordinates: list, // [x, y] from the middle of the screen
+  dialogPosition: pair, // [x, y]
+  coordinates: pair, // [x, y] from the middle of the screen
   picture: text,
   mask: number, // 1 a round hole, else a rectangle
-  offset: list, // [dx, dy, dw, dh] of the hole
+  offset: numbers, // [dx, dy, dw, dh] of the hole
   ctor: number, // the anchor pointed at; 100 the guide's own background
   clickstream: number, // report code of the click
 }) {}
@@ -67,21 +67,21 @@ export class ACTIVERESOURCE extends row({
 /** Short guides to a function. */
 export class FUNCTIONACTIVERESOURCE extends row({
   id: number,
-  guides: list, // the anchors to visit, in order
+  guides: numbers, // the anchors to visit, in order
 }) {}
 
 /** Quests that lead to a function. */
 export class FUNCTIONQUESTRESOURCE extends row({
-  id: number, functionId: number, targetText: text, targetDefs: list, rewardId: text, sort: number, jump: text,
+  id: number, functionId: number, targetText: text, targetDefs: definitions, rewardId: text, sort: number, jump: text,
   guide: number,
 }) {}
 
 /** Previews of functions to come, with a reward once they open. */
 export class ADVANCENOTICERESOURCE extends row({
   id: number, name: text, functionId: number,
-  seeLv: list, // {type: "LevelGT", value}: seen from that level
+  seeLv: definitions, // {type: "LevelGT", value}: seen from that level
   type: number,
-  drawCondition: list, // {type: "Function", value}: the function that must be open
+  drawCondition: definitions, // {type: "Function", value}: the function that must be open
   icon: text, detailDesc: text, openDesc: text, order: number, reward: number,
 }) {}
 

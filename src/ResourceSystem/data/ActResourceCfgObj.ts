@@ -37,7 +37,7 @@ export class ActResourceCfgObj {
   }
   /** Tab → its name, from "tab_name" entries. */
   getTabNameObj(activityId: number): Map<number, string> | undefined {
-    const names: string[] | undefined = this.runOf(activityId)?.tabName;
+    const names = this.runOf(activityId)?.tabName;
     return names && new Map(names.map((name) => [Number.parseInt(name, 10), name.split('_')[1] ?? '']));
   }
 

@@ -70,7 +70,7 @@ export class ButtonSortCfgObj {
 
   /** What still opens a function, for players. */
   GetOpenConditionDesc(functionId: number): string {
-    const keys: readonly string[] = this.map[functionId]?.openKey ?? [];
+    const keys = this.map[functionId]?.openKey ?? [];
     const parts = keys.map(describeKey).filter((part) => part !== null);
     return parts.length > 0 ? parts.join(Lan.getLan(14268000179)) + Lan.getLan(14268000181) : '';
   }

@@ -10,6 +10,7 @@ import { faults, forgetSingles } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
+import type { Pair } from '../row';
 import { ActivityChallengeCfgObj } from './ActivityChallengeCfgObj';
 import { ActResourceCfgObj } from './ActResourceCfgObj';
 import { ButtonSortCfgObj } from './ButtonSortCfgObj';
@@ -310,7 +311,7 @@ describe('activities', () => {
   });
 
   it('offer what their run has on this day', () => {
-    const days = [[], [3, 5], [4, 4], [5, 9], [4]];
+    const days: Pair[] = [[], [3, 5], [4, 4], [5, 9], [4]];
     use({ ACTIVITYCHALLENGERESOURCE: days.map((openday, id) => ({ id, activityId: 500, openday })) });
     const error = quiet();
     expect(idsOf(ActivityChallengeCfgObj.ins.GetChallengeCfg(10))).toEqual([0, 1, 2]);

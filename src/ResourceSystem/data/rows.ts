@@ -53,8 +53,8 @@ export function sortRows<T>(rows: readonly T[], ...numbersOf: ((row: T) => numbe
 }
 
 /** Whether a [from, to] pair of a cell holds a value. */
-export function inRange([from, to]: readonly number[], value: number): boolean {
-  return from <= value && value <= to;
+export function inRange([from, to]: readonly (number | undefined)[], value: number): boolean {
+  return from !== undefined && to !== undefined && from <= value && value <= to;
 }
 
 function attempt<R>(read: () => R): R | undefined {

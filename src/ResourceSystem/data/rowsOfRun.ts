@@ -1,10 +1,10 @@
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
-import type { TableMap } from '../row';
+import type { Pair, TableMap } from '../row';
 import { appliesOn } from './activityDays';
 import { filterRows } from './rows';
 
 /** The rows that name a run of an activity in `activityId` and apply on that activity's day. */
-export function rowsOfRun<T extends { activityId: number; openday: readonly number[] }>(
+export function rowsOfRun<T extends { activityId: number; openday: Pair }>(
   table: TableMap<T>,
   resourceId: number,
 ): T[] {

@@ -1,4 +1,4 @@
-import type { TableMap } from '../row';
+import type { Pair, TableMap } from '../row';
 import { findRow, inRange, rowsOf } from './rows';
 
 /** Lookups in the tables of the contests that have stages: the two champion arenas and the tug of war. */
@@ -7,7 +7,7 @@ interface Reward {
   segmentId: number;
   /** The kind of reward. */
   rewardId: number;
-  rank: number[];
+  rank: Pair;
 }
 
 export function stageRow<Row extends { segmentId: number }>(table: TableMap<Row>, stage: number): Row | undefined {

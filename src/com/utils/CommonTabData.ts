@@ -48,7 +48,7 @@ export class CommonTabData {
 
   /** The tabs of a family that are there now. The button table can name them in its order. */
   getInfos(tabType: number): CommonTabType[] {
-    const named: readonly number[] = ButtonSortCfgObj.ins.getButtonById(tabType)?.twoButton ?? [];
+    const named = ButtonSortCfgObj.ins.getButtonById(tabType)?.twoButton ?? [];
     const functions = named.length > 0 ? named : Object.keys(this.infos).map(Number);
     return functions.flatMap((functionId) => {
       const info = this.getOpenInfoByFuncId(functionId);

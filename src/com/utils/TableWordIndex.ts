@@ -12,14 +12,16 @@ import { wholeNumber } from './toolkit/cells';
 import { UIOperUtil } from './UIOperUtil';
 import { ZkUtil } from './ZkUtil';
 
-/** What a table cell says about one reward, cost or condition. */
-export interface Definition {
+/** What a table cell says about one reward, cost or condition. Only items have details. */
+export interface Definition extends Partial<Pick<RewardDefines, (typeof details)[number]>> {
   type: string;
   /** "id:count", a count or a level, as the word in `type` wants it. */
   value: string | number;
   /** Function that must be open for a reward to be seen. */
   buttonId?: number;
-  [detail: string]: any;
+  /** Whether the item may be given away. */
+  present?: boolean;
+  quality?: string | number;
 }
 
 type Definitions = readonly Definition[] | null | undefined;
@@ -129,7 +131,7 @@ export class TableWordIndex {
       case this.ITEM:
         [reward.modelId, reward.num = 0] = parts.map(wholeNumber);
         for (const detail of details) if (definition[detail]) Object.assign(reward, { [detail]: definition[detail] });
-        reward.canPresent = definition.present;
+        reward.canPresent = Boolean(definition.present);
         reward.quality = wholeNumber(definition.quality);
         break;
       case this.CURRENCY:

@@ -36,13 +36,13 @@ export class UIOperUtil {
     if (!row) return true;
     if (!Game.isSupportP() && row.pay === 0) return false;
     const isOpen = isSwitchedOn(functionId) && !UIOperUtil.checkIsEarlyShow(functionId);
-    if (!isOpen && isTold) tellWhyClosed(functionId, row.activityId?.length > 0);
+    if (!isOpen && isTold) tellWhyClosed(functionId, row.activityId.length > 0);
     return isOpen;
   }
 
   /** Whether the player has come far enough for the function. */
   static isBtnOpenKeyPass(functionId: number, isTold = true): boolean {
-    const keys: readonly string[] = ButtonSortCfgObj.ins.getButtonById(functionId)?.openKey ?? [];
+    const keys = ButtonSortCfgObj.ins.getButtonById(functionId)?.openKey ?? [];
     const isPassed = keys.every(isReached);
     if (!isPassed && isTold) NoticeControl.ins.addToGeneral(ButtonSortCfgObj.ins.GetOpenConditionDesc(functionId));
     return isPassed;

@@ -165,7 +165,7 @@ function entriesOf({ tables }: GameServer, { id }: Lottery): Entry[] {
   return tables.rows('LOTTERYREWARDRESOURCE').filter(({ lotteryId }) => lotteryId === id);
 }
 
-function choicesOf({ tables }: GameServer, { id }: Lottery): number[] {
+function choicesOf({ tables }: GameServer, { id }: Lottery): readonly number[] {
   return tables.rows('LOTTERYSELFPICKREWARDRESOURCE').find(({ lotteryId }) => lotteryId === id)?.reward ?? [];
 }
 

@@ -220,7 +220,7 @@ function readTasks({ tables }: GameServer, module: Module): Task[] {
   return tables
     .rows('ACTIVITYQUESTRESOURCE')
     .filter((row) => row.activityOnlyId?.includes(resourceIdOf(module.activityId)) && (module.holds?.(row) ?? true))
-    .map(({ id = 0, targetDefs: [{ type, value }], groupId = 1, numMax, rewardId }) => ({
+    .map(({ id = 0, targetDefs: [{ type, value }] = [], groupId = 1, numMax, rewardId }) => ({
       id,
       module,
       deed: type,

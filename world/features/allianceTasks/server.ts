@@ -85,7 +85,8 @@ function scoreOf({ state }: Player): number {
 function scoreTasks({ game, state }: Player): BaseTaskVO[] {
   const { boxes, claimedTasks } = state.allianceTasks;
   const rows = game.tables.rows('FUNCTIONQUESTRESOURCE').filter(({ functionId }) => functionId === ALLIANCE_FUNCTION);
-  return rows.map(({ id = 0, targetDefs: [{ value: goal }] }) => {
+  return rows.map(({ id = 0, targetDefs: [{ value }] = [] }) => {
+    const goal = Number(value);
     const open = boxes >= goal ? TaskStatus.CLAIMABLE : TaskStatus.IN_PROGRESS;
     const taskStatus = claimedTasks.includes(id) ? TaskStatus.TAKEN : open;
     return make(BaseTaskVO, { id, taskStatus, executeProgress: toLong(Math.min(boxes, goal)) });

@@ -13,9 +13,9 @@ export const stageRows = () => stageNames.map((name, i) => ({ id: i + 1, segment
 
 /** Bands of ranks, with the row of REWARDRESOURCE that each wins. */
 export const rankPrizes = [
-  { rank: [1, 3], reward: own(11), rewardDefs: [diamonds(300), coins(3000)] },
-  { rank: [4, 10], reward: own(12), rewardDefs: [diamonds(100), coins(1000)] },
-  { rank: [11, 9999], reward: own(13), rewardDefs: [diamonds(30), coins(300)] },
+  { rank: [1, 3] as const, reward: own(11), rewardDefs: [diamonds(300), coins(3000)] },
+  { rank: [4, 10] as const, reward: own(12), rewardDefs: [diamonds(100), coins(1000)] },
+  { rank: [11, 9999] as const, reward: own(13), rewardDefs: [diamonds(30), coins(300)] },
 ];
 
 /** The kind of reward that a season's end pays. */

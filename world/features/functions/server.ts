@@ -148,7 +148,7 @@ function wanted(player: Player): number[] {
   const { game } = player;
   const { open, granted, locked } = player.state.functions;
   const reached = served(game).filter((id) => {
-    const keys: string[] = game.tables.row('BUTTONSORTRESOURCE', id)?.openKey ?? [];
+    const keys = game.tables.row('BUTTONSORTRESOURCE', id)?.openKey ?? [];
     return open.includes(id) || keys.every((key) => holds(player, key));
   });
   const conditions = game.all('allows');

@@ -33,7 +33,7 @@ export const anchors = {
 
 /** Starts the first guide together with the first main task. */
 const taskInProgress = 1;
-const beside = { ladyPosition: 1, coordinates: [-288, -300] };
+const beside = { ladyPosition: 1, coordinates: [-288, -300] as const };
 
 /** Groups that code starts by number. */
 const sellGuide = 11000;

@@ -183,10 +183,10 @@ function sweep({ challengePos, multi }: CM_HeroGroupQuickChallenge, player: Play
 function claim({ id }: CM_HeroGroupAchieveReward, player: Player) {
   const { tables } = player.game;
   const { achieved, best } = player.state.peak;
-  const row = need(tables.row('PEAKRANKREWARDRESOURCE', id));
-  need(row.type === ACHIEVEMENT && best <= row.rank.at(-1) && !achieved.includes(id));
+  const { type, rank = [], reward: prize = 0 } = need(tables.row('PEAKRANKREWARDRESOURCE', id));
+  need(type === ACHIEVEMENT && best <= (rank.at(-1) ?? 0) && !achieved.includes(id));
   achieved.push(id);
-  reward(player, readGoods(tables.row('REWARDRESOURCE', row.reward ?? 0)?.rewardDefs));
+  reward(player, readGoods(tables.row('REWARDRESOURCE', prize)?.rewardDefs));
   player.send(SM_HeroGroupAchieveReward, { achieveRewards: achieved });
 }
 

@@ -36,9 +36,9 @@ export default feature({
 function claimPiece({ rewardList: [id] }: CM_PuzzleGameGainReward, player: Player) {
   const { game, state } = player;
   needRun(player, PIECES_ACTIVITY);
-  const { taskList, rewardId } = need(game.tables.row('PUZZLEGAMERESOURCE', id));
+  const { taskList = [], rewardId } = need(game.tables.row('PUZZLEGAMERESOURCE', id));
   const done = tasksOf(player, TASK_MODULE).filter(({ taskStatus }) => taskStatus !== TaskStatus.IN_PROGRESS);
-  const isComplete = taskList.every((taskId: number) => done.some((task) => task.id === taskId));
+  const isComplete = taskList.every((taskId) => done.some((task) => task.id === taskId));
   need(isComplete && !state.puzzlePieces.includes(id), refusals.nothingToClaim);
   state.puzzlePieces.push(id);
   reward(player, goodsOfReward(game, rewardId));

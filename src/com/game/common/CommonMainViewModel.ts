@@ -48,7 +48,7 @@ export class CommonMainViewModel {
   }
   /** Shows the tabs that the button table names for the function, else all. */
   updateTabByFuncId(functionId: number) {
-    const named: readonly number[] = ButtonSortCfgObj.ins.getButtonById(functionId)?.twoButton ?? [];
+    const named = ButtonSortCfgObj.ins.getButtonById(functionId)?.twoButton ?? [];
     this.setTabs(named.length > 0 ? named.flatMap((id) => this.tabObj[id] ?? []) : Object.values(this.tabObj));
   }
   setTabs(tabs: readonly CommonTabType[]) {

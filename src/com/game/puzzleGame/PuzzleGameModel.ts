@@ -81,7 +81,7 @@ export class PuzzleGameModel extends EventDispatcher<'PUZZLE_UPDATE_INFO'> {
   /** Its tasks need only be done, not claimed. */
   isPieceClaimable({ id, taskList }: PUZZLEGAMERESOURCE): boolean {
     const isDone = (taskId: number) => (this.getVoById(taskId)?.taskStatus ?? 0) > TaskStatus.IN_PROGRESS;
-    return taskList?.length > 0 && taskList.every(isDone) && !this.allData.includes(id);
+    return taskList.length > 0 && taskList.every(isDone) && !this.allData.includes(id);
   }
 
   updatePlayRed() {
@@ -101,7 +101,7 @@ export class PuzzleGameModel extends EventDispatcher<'PUZZLE_UPDATE_INFO'> {
   checkRewardRed(): boolean {
     if (!this.allCfg) console.error('the pieces of the puzzle are asked for before its tasks have come');
     return (this.allCfg ?? []).some((piece) => {
-      if (!piece.taskList?.length) console.error(`puzzle piece ${piece.id} has no tasks`);
+      if (piece.taskList.length === 0) console.error(`puzzle piece ${piece.id} has no tasks`);
       return this.isPieceClaimable(piece);
     });
   }

@@ -315,7 +315,7 @@ export class ActivityModel extends EventDispatcher<ActivityEvent> {
 
   private ofRun(tasks: readonly BaseTaskVO[], activityId: number): BaseTaskVO[] {
     const resourceId = this.getActivityResIdByActId(activityId);
-    return tasks.filter(({ id }) => ActivityQuestCfgObj.ins.getMapById(id)?.activityOnlyId?.includes(resourceId));
+    return tasks.filter(({ id }) => ActivityQuestCfgObj.ins.getMapById(id)?.activityOnlyId.includes(resourceId));
   }
 }
 

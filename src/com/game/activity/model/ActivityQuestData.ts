@@ -44,7 +44,7 @@ export class ActivityQuestData {
   }
 
   getTotalProgress(): number {
-    const target = this._cfg?.targetDefs?.[0];
+    const target = this._cfg?.targetDefs[0];
     if (!target) console.error(`activity task ${this.taskId} has no target`);
     return Number(target?.value ?? 0);
   }

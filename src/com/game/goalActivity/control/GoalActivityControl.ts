@@ -21,7 +21,7 @@ export class GoalActivityControl extends EventDispatcher<'ON_INFO_CHANGE' | 'JUM
 
   /** Shows the tasks of a button's event. */
   OpenGoalActivityPanel(functionId: number) {
-    this.curActivyId = ButtonSortCfgObj.ins.getButtonById(functionId)?.activityId?.[0] ?? this.curActivyId;
+    this.curActivyId = ButtonSortCfgObj.ins.getButtonById(functionId)?.activityId[0] ?? this.curActivyId;
     this.openGoalActivityMainPanel(this.TASK_TYPE);
   }
   openGoalActivityMainPanel(tab = -1) {

@@ -55,7 +55,7 @@ export class GodOfCookerLotteryCfgObj {
     return ranges?.find((range) => inRange(range, floor))?.[2] ?? USUAL_CARD_COUNT;
   }
   /** The price of turning a card. */
-  getRewardByFloor(resourceId: number, floor: number): Definition[] {
+  getRewardByFloor(resourceId: number, floor: number): readonly Definition[] {
     return resourceId > 0 ? (this.rowsOn(resourceId, floor)[0]?.consume ?? []) : [];
   }
   /** How many pairs of a group are laid out. */

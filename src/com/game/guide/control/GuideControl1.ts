@@ -94,7 +94,7 @@ export class GuideControl1 {
     const row = GuideCfgObj.instance.getFuncActiveCfg(functionId);
     if (!row) return;
     GuideStageListener.ins.cancelEndWeakGuide();
-    this.lead(0, functionId, row.guides ?? []);
+    this.lead(0, functionId, row.guides);
   }
   /** Shows once how to sell a piece. */
   _sellEquipGuide() {

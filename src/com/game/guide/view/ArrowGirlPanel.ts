@@ -102,7 +102,8 @@ export class ArrowGirlPanel extends Sprite {
     const hasTarget = target !== this.img_bg;
     const place = [rect.x, rect.y, rect.width, rect.height] as const;
     const { arrowPosition, ladyPosition, dialogPosition, coordinates } = row;
-    const [girlX, girlY] = coordinates?.length ? [width / 2 + coordinates[0], height / 2 + coordinates[1]] : [0, 0];
+    const [x, y] = coordinates ?? [];
+    const [girlX, girlY] = x === undefined || y === undefined ? [0, 0] : [width / 2 + x, height / 2 + y];
     this.setText(row.chat);
     this.setArrowPos(...place, arrowPosition, ladyPosition, dialogPosition, girlX, girlY);
     if (hasTarget) {

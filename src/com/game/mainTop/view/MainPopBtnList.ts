@@ -235,7 +235,7 @@ function enter({ id, type: functionType, npcId }: BUTTONSORTRESOURCE) {
 function childrenOf({ posType, twoButton }: BUTTONSORTRESOURCE): number[] {
   const children: number[] = [];
   let isFull = false;
-  for (const id of twoButton as number[]) {
+  for (const id of twoButton) {
     if (posType === menuArea.right && !UIOperUtil.checkOpen(id)) {
       if (isFull || ButtonSortCfgObj.ins.getButtonById(id)?.lockTip) continue;
       isFull = children.length >= ENOUGH;

@@ -73,7 +73,7 @@ export class GameMenuModel extends EventDispatcher {
   }
   /** Also for the open functions in its list. */
   callsPlayer({ id, twoButton }: BUTTONSORTRESOURCE): boolean {
-    return this.getIsRed(id) || twoButton.some((child: number) => UIOperUtil.checkOpen(child) && this.isCellRed(child));
+    return this.getIsRed(id) || twoButton.some((child) => UIOperUtil.checkOpen(child) && this.isCellRed(child));
   }
   private isCellRed(functionId: number): boolean {
     const dots = cellDots[ButtonSortCfgObj.ins.getButtonById(functionId)?.type ?? 0] ?? [];
@@ -127,7 +127,7 @@ export class GameMenuModel extends EventDispatcher {
   getParentId(functionId: number): number | undefined {
     this.parents ??= new Map(
       ButtonSortCfgObj.ins.getButtonList().flatMap(({ id, twoButton }) => {
-        return twoButton.map((child: number): [number, number] => [child, id]);
+        return twoButton.map((child): [number, number] => [child, id]);
       }),
     );
     return this.parents.get(functionId);

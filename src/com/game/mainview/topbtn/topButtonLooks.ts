@@ -52,7 +52,7 @@ const watchers: Readonly<Record<number, () => unknown>> = {
 
 /** The paths of the red dots that a function's button shows. */
 export function dotPathsOf({ id, activityId }: BUTTONSORTRESOURCE): readonly string[] {
-  return ownDots[id] ?? activityId.map((activity: number) => `${ReddotConst.ACTIVITY}|${activity}`);
+  return ownDots[id] ?? activityId.map((activity) => `${ReddotConst.ACTIVITY}|${activity}`);
 }
 
 export function followDots(dot: Reddot, row: BUTTONSORTRESOURCE) {

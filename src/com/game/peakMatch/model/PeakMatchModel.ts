@@ -179,6 +179,6 @@ export class PeakMatchModel {
 }
 
 /** The worst rank of a reward's band, which may be a single rank. */
-export function rankNeeded({ rank }: PEAKRANKREWARDRESOURCE): number {
-  return rank[1] ?? rank[0];
+export function rankNeeded({ rank: [first = 0, last = first] }: PEAKRANKREWARDRESOURCE): number {
+  return last;
 }

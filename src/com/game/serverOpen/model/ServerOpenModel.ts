@@ -12,7 +12,7 @@ export const SIGN_IN_ACTIVITY = 10008;
 const BUTTON = 30031;
 
 /** What a day of the sign-in gives: `cond` begins with the day, each list of `reward` with the reward of a column. */
-interface SignReward {
+export interface SignReward {
   cond: (number | string)[];
   reward: (number | string)[][];
 }
