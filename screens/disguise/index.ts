@@ -5,7 +5,6 @@ import { DisguiseType } from 'com/game/disguise/codes';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { CommonTabData } from 'com/utils/CommonTabData';
-import type { Definition } from 'com/utils/TableWordIndex';
 import { board, dialog, levelText, type Row, type Screen, type Screens, say } from '../kit';
 
 const WARDROBE = 31001;
@@ -75,7 +74,7 @@ function entryRow({ watch, countdown }: Screen, row: DISGUISERESOURCE): Row {
       skill && { html: config.GetSkilDesc(skill.skillId, skill.level) },
       end ? { label: say('剩余时间', 'Time left'), value: countdown(end) } : null,
     ],
-    costs: owned ? levelRow?.consume : row.condition.filter(({ type }: Definition) => type === 'Item'),
+    costs: owned ? levelRow?.consume : row.condition.filter(({ type }) => type === 'Item'),
     buttons: [
       !owned && { label: say('激活', 'Activate'), dot, tap: () => protocol.tocActivationDisguise(id) },
       canRise && { label: say('升级', 'Level up'), dot, tap: () => protocol.tocLevelUpDisguise(id) },

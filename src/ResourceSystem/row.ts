@@ -29,6 +29,8 @@ export const definitions = listOf<Definition>();
 export const attributes = listOf<ConfigAttr>();
 /** JSON, as a rule a record. */
 export const record: Kind<any> = { type: 'object', read: (cell) => resolvers.object.get(cell) };
+/** An empty cell gives an empty record. */
+export const recordOf = <Fields>(): Kind<Readonly<Partial<Fields>>> => record;
 export const long: Kind<Long> = { type: 'long', read: (cell) => resolvers.long.get(cell) };
 
 /** By field name, in the order of the table; the first field is the key. */

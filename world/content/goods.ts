@@ -1,3 +1,4 @@
+import type { Definition } from 'com/utils/TableWordIndex';
 import type { SourceRow, SourceTables } from './tables';
 
 /** How often something can be bought. */
@@ -19,8 +20,8 @@ export interface Product extends Limit {
 /** Goods of a shop, with any further column of their row. Without a price and without money they are free. */
 export interface Article extends Limit, SourceRow<'MALLRESOURCE'> {
   name: string;
-  rewards: readonly object[];
-  price?: readonly object[];
+  rewards: readonly Definition[];
+  price?: readonly Definition[];
   /** Sells them as a product with their own id. */
   money?: number;
 }

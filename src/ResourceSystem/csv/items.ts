@@ -1,5 +1,6 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, number, numbered, row, text } from '../row';
+import type { AccessWay } from 'com/game/getWin/control/GetPopWinControl';
+import { definitions, listOf, number, numbered, row, text, texts } from '../row';
 
 /** All items. */
 export class ITEMRESOURCE extends row({
@@ -8,7 +9,7 @@ export class ITEMRESOURCE extends row({
   iconBag: text,
   cornorMARK: number, // corner mark
   itemDescribe: text,
-  lookTips: list, // contents shown in the tip
+  lookTips: definitions, // contents shown in the tip
   type: text, // kind, such as "EQUIPMENT" or "PANDORA"
   quality: number,
   disguiseId: number, // skin that it gives
@@ -16,19 +17,16 @@ export class ITEMRESOURCE extends row({
   openUi: text, // screen that using it opens
   openPage: number,
   effectValue: text, // what it means depends on the kind
-  waybutton: list, // ways to get it
+  waybutton: listOf<AccessWay>(), // ways to get it
   autoUse: number, // 1 used on arrival
   actId: number, sign: number, present: number, hide: number,
 }) {}
 
 /** Rewards, which many tables name by id. */
-export class REWARDRESOURCE extends row({
-  id: number,
-  rewardDefs: list, // {type, value} records
-}) {}
+export class REWARDRESOURCE extends row({ id: number, rewardDefs: definitions }) {}
 
 /** Costs by id. */
-export class CONSUMERESOURCE extends row({ id: number, consumeDefs: list }) {}
+export class CONSUMERESOURCE extends row({ id: number, consumeDefs: definitions }) {}
 
 /** What a "WISHFULBOX" item holds. */
 export class GIFTBOXRESOURCE extends row({
@@ -51,9 +49,9 @@ export class PANDORADROPRESOURC extends row({
 export class BOXLEVELRESOURCE extends row({
   id: number,
   stage: number, // differs from the server's when a stage step is due
-  consumeDefs: list, // price of the next level
+  consumeDefs: definitions, // price of the next level
   costTime: number, i18Id: number,
-  probabilityShow: list, // "n%" for each quality from the lowest
+  probabilityShow: texts, // "n%" for each quality from the lowest
 }) {}
 
 /** What the forge drops at a level. */
@@ -65,6 +63,6 @@ export class FORGEFALLINGRESOURCE extends row({
 /** What soul cores can be composed to. */
 export class COMPOSERESOURCE extends row({
   id: number, originItemId: number, itemId: number, composeType: number, maxSuccess: number,
-  extraItem: list, // "core_rate": adding it raises the chance
+  extraItem: texts, // "core_rate": adding it raises the chance
   maxNum: number, // how many may be added
 }) {}

@@ -1,12 +1,12 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, long, number, row, text } from '../row';
+import { attributes, list, long, number, numbers, row, text } from '../row';
 
 /** Monsters and bosses. */
 export class OBJECTRESOURCE extends row({
   id: number, type: text, name: text, bossIcon: text, spineId: number,
   dezarSpineId: number, // second figure
   atkType: number, normalAttackSkillId: number, guardId: list, eliteId: list, wingsId: number, talentId: list,
-  talentLevel: list, // levels whose attributes count in the battle score
+  talentLevel: numbers, // levels whose attributes count in the battle score
   attackCoefficient: number, // scales the attribute of the monster's level, in 1/10000, as the next ones do
   defenseCoefficient: number, hpCoefficient: number, speedCoefficient: number, stunCoefficient: number,
   criCoefficient: number, doubleHitCoefficient: number, dodgeCoefficient: number, counterCoefficient: number,
@@ -25,7 +25,7 @@ export class MONSTERLEVELRESOURCE extends row({
   DODGERATE: text, COUNTERRATE: text, SUCKBLOODALL: text, STUNRATERESISTANCE: text, CRIRATERESISTANCE: text,
   DOUBLEHITRATERESISTANCE: text, DODGERATERESISTANCE: text, COUNTERRATERESISTANCE: text, SUCKBLOODALLRESISTANCE: text,
   wingsLevel: text, guardLevel: text, eliteCount: text, eliteLevel: text, pressLevel: number,
-  specialAttrs: list, // {type, value}, taken unscaled
+  specialAttrs: attributes, // taken unscaled
 }) {}
 
 /** Age and soul-level words of a monster level. */

@@ -1,12 +1,12 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, long, number, record, row, text } from '../row';
+import { attributes, definitions, list, listOf, long, number, numbers, pair, recordOf, row, text } from '../row';
 
 /** Player levels. */
 export class PLAYERLEVELRESOURCE extends row({
   id: number,
   exp: long, // fills the level
-  attrs: list,
-  getExp: list, // experience for selling equipment of this level
+  attrs: attributes,
+  getExp: definitions, // experience for selling equipment of this level
   specialPowerPrim: number, // weight of special attributes in the battle score, in 1/10000
 }) {}
 
@@ -15,7 +15,7 @@ export class LEVELSHOWRESOURCE extends row({
   id: number,
   name: text, // "{0}" stands for the level shown
   wide: number, upLv: number,
-  trueLv: list, // [lowest, highest] true level
+  trueLv: pair, // [lowest, highest] true level
   showLv: number, // taken off the true level
   uiIcon: number, icon: text, iconEffect: text, offsetX: number, groudEffect: text, uiEffect: text, repressId: number,
   attrTitle: text, skillTitle: text, headBox: text, chatBox: text, type: number, desc: text, desc3: text, attrs: list,
@@ -24,7 +24,7 @@ export class LEVELSHOWRESOURCE extends row({
 
 /** Rebirth steps, from step 0, and their titles. */
 export class CONVERTCAREERRESOURCE extends row({
-  id: number, tape: number, condition: list,
+  id: number, tape: number, condition: numbers,
   name: text, // title
   disguiseId: number, modelUi: number, thunderNum: number, sound: list, soulLoopEffect: list, flyTime: number,
   nextTime: number, damageRate: list,
@@ -45,8 +45,8 @@ export class PLAYEREXCHANGERESOURCE extends row({
   soundId: number, // sound of a strike
   atkSound: number, // sound of an attack
   isBlock: number,
-  rolePos: list, // [x, y] in the stretch, as the other places
-  deskSpineId: number, deskPos: list, deskLayer: number, hunhuanPos: list, rabbitPos: list, upgradePanelName: text,
+  rolePos: pair, // [x, y] in the stretch, as the other places
+  deskSpineId: number, deskPos: pair, deskLayer: number, hunhuanPos: pair, rabbitPos: pair, upgradePanelName: text,
   bgmId: number, // music, 0 keeps what plays
   mapSort: number, // order of the stretches
 }) {}
@@ -94,14 +94,14 @@ export class DISGUISERESOURCE extends row({
   initialHide: number, // hidden until owned
   widthX: number, widthY: number,
   openDay: number, // listed from that open-server day
-  condition: list,
-  headShow: list, // [skin, its level] needed
+  condition: definitions,
+  headShow: pair, // [skin, its level] needed
   autoWear: number, icon: text, effect: text,
-  dezarId: list, // martial souls that may wear it, empty for all
+  dezarId: numbers, // martial souls that may wear it, empty for all
   spineId1: text, // the look for each martial soul
   spineId2: text, spineId3: text, spineId4: text, spineId5: text, spineId6: text, dec: text, dec2: text,
   islevelUp: number, // attributes and skill come from DISGUISELEVELRESOURCE
-  attr: list,
+  attr: attributes,
   skillId: text, // "skill_level"
   time: number, i18Id: number,
 }) {}
@@ -110,7 +110,7 @@ export class DISGUISERESOURCE extends row({
 export class DISGUISELEVELRESOURCE extends row({
   id: number, disguiseId: number, actibeDisguiseId: number, level: number,
   max: number, // 1 the top level
-  consume: list, attr: list,
+  consume: definitions, attr: attributes,
   skillId: text, // "skill_level"
   notice: number, skillDes: text,
 }) {}
@@ -122,9 +122,9 @@ export class TASKRESOURCE extends row({
   describe: text,
   isReplace: number, // what fills the text: 0 nothing, 1 the target, 2 a tower layer, 3 a chapter-road map
   nextTriggerTaskId: number,
-  task: list, // targets; the first one's `param` is shown
-  triggerCondDefs: list, reward: list,
-  openUi: record, // {type: "OpenUI", value}: the screen that a click opens
-  guides: list, // guide steps while the task runs
+  task: listOf<{ type: string; param: string | number }>(), // targets; the first one's `param` is shown
+  triggerCondDefs: list, reward: definitions,
+  openUi: recordOf<{ type: string; value: string }>(), // of type "OpenUI": the screen that a click opens
+  guides: numbers, // guide steps while the task runs
   clickstream: number, // report code of the reward
 }) {}

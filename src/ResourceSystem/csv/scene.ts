@@ -1,5 +1,5 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, number, record, row, text } from '../row';
+import { definitions, list, listOf, number, numbers, pair, record, row, text, texts } from '../row';
 
 /** Maps and dungeons. */
 export class MAPRESOURCE extends row({
@@ -8,16 +8,16 @@ export class MAPRESOURCE extends row({
   corresponding: text,
   mapType: number, // kind, 101 a personal boss
   roundMapId: number, nameIcon: text, nameNumIcon: number, objectId: number, monsterLevel: number, monsterYear: text,
-  enterConditionDefs: list, // needed to enter
+  enterConditionDefs: definitions, // needed to enter
   group: number, duration: number, waitTime: number, endTime: number, passRewardShow: text, sweepRewardShow: text,
   chapterid: number, layer: number, bossId: number,
-  sweepConsume: list, // price of each sweep in turn
+  sweepConsume: numbers, // price of each sweep in turn
 }) {}
 
 /** Route and spawn points of a map. */
 export class MAPPOINTRESOURCE extends row({
   id: text, mapId: number, monsterPoint: list, jumpPoint: record,
-  sequence: list, // {x, y} records; units enter at the last one
+  sequence: listOf<{ x: number; y: number }>(), // units enter at the last one
 }) {}
 
 /** Battle grounds. */
@@ -29,7 +29,7 @@ export class ROUNDMAPRESOURCE extends row({
 export class MAINSHOWRESOURCE extends row({
   id: number, resPath: text,
   scale: number, // percent
-  duration: list, // [shortest, longest] seconds between two plays
+  duration: pair, // [shortest, longest] seconds between two plays
   mapDezarId: number, // the martial soul whose stretch they stand in
   pivotX: number, pivotY: number,
 }) {}
@@ -45,7 +45,7 @@ export class NPCRESOURCE extends row({
   mapDezarId: number, // the martial soul whose stretch it stands in
   px: number, py: number,
   buttonId: number, // function that it opens
-  btnName: list, // [confirm, cancel] of its dialog; empty opens at once
+  btnName: texts, // [confirm, cancel] of its dialog; empty opens at once
   show: number, icon: text, talk: text, npcSoundId: number, npcresid: text, sketch: text, npchead: text,
   direct: number, chat: text, funclist: number, notice: number, desc: text, iconHigh: number, mapType: number,
   mapId: number, isMission: number, bubbleId: number, bornPos: list, nameHigh: number, click: number,
@@ -57,7 +57,7 @@ export class SPINERESOURCE extends row({
   id: number,
   fixScale: number, // percent
   fixHeight: number, // px added to the height of name and bars
-  actIndexs: list,
+  actIndexs: numbers,
   spinePath: text, // skeleton
   framePath: text, // folder of the frames
   lowFramePath: text,
@@ -67,7 +67,7 @@ export class SPINERESOURCE extends row({
 export class CONTENTRESOURCE extends row({
   id: number,
   type: number, // 1 at random, 2 after the tasks in `key`, 3 at level key[0]
-  key: list, // of type 1: [shortest, longest] seconds between two
+  key: numbers, // of type 1: [shortest, longest] seconds between two
   duration: number,
   judgment: number, // 1 while asleep
   role1chat: text, // the words of each martial soul

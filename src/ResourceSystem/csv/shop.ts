@@ -1,5 +1,5 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, number, row, text } from '../row';
+import { definitions, list, number, numbers, pair, row, text } from '../row';
 
 /** Goods of all shops. */
 export class MALLRESOURCE extends row({
@@ -7,12 +7,12 @@ export class MALLRESOURCE extends row({
   type: number, // shop
   activityId: number,
   activityOnlyId: number, // run of the event that sells them
-  openday: list,
-  openTimes: list, // [from, to] runs of the event
+  openday: pair,
+  openTimes: pair, // [from, to] runs of the event
   group: number, isPackage: number, index: number, name: text,
-  conditions: list, // needed to buy
+  conditions: definitions, // needed to buy
   rechargeId: number, // purchase that pays for it, 0 none
-  consumeDef: list, // price
+  consumeDef: definitions, // price
   rewardId: number, coinMallId: number, limitType: number,
   buyLimit: number, // 0 for no limit
   discount: number, discountId: text, weight: number, buttonId: number, isIosVerify: number,
@@ -21,7 +21,7 @@ export class MALLRESOURCE extends row({
 /** Goods of the coin shop. */
 export class COINMALLRESOURCE extends row({
   id: number, coinMallId: number,
-  boxLevel: list, // [level] or [from, to] of the treasure box
+  boxLevel: pair, // [level] or [from, to] of the treasure box
   rewardId: number,
 }) {}
 
@@ -60,7 +60,7 @@ export class DAILYGIFTSRESOURCE extends row({
   isEnd: number, // stays when sold out
   maxNum: number, originalRMB: number,
   rechargeId: number, // purchase that pays for it; else gold or coin, else free
-  originalGold: number, gold: number, originalCoin: number, coin: number, reward: list,
+  originalGold: number, gold: number, originalCoin: number, coin: number, reward: definitions,
 }) {}
 
 /** Daily gifts for watching videos. */
@@ -73,7 +73,7 @@ export class ADVERTISEMENTRESOURCE extends row({
   id: number, buttonId: number, num: number,
   cd: number, // seconds between two
   privilegeCd: number, // the same with a card
-  consume: list,
+  consume: definitions,
   adId: text, // advert unit on WeChat, then those of other hosts
   qqadId: text, aliAdId: text, tiktokAdId: text,
 }) {}
@@ -82,7 +82,7 @@ export class ADVERTISEMENTRESOURCE extends row({
 export class DIRECTBUYRESOURCE extends row({
   id: number, type: number,
   eventId: number, // what happens
-  tabName: text, rechargeId: list, values: number, condition: list, rewardId: list, title: text, content: text,
+  tabName: text, rechargeId: numbers, values: number, condition: list, rewardId: numbers, title: text, content: text,
   discount: list, continueTime: number, goodCoolDown: number, typyCoolDown: number, priority: number,
   clientCd: number, // seconds until the client asks again
 }) {}
@@ -97,24 +97,24 @@ export class SELFPICKGIFTRESOURCE extends row({
   id: number, activityId: number, name: text, openDay: number, backUi: number,
   rechargeId: number, // purchase that pays for it, 0 free
   fixReward: number, pickNum: number,
-  pickReward1: list, // REWARDRESOURCE ids to choose from, as pickReward2
-  pickReward2: list,
+  pickReward1: numbers, // REWARDRESOURCE ids to choose from, as pickReward2
+  pickReward2: numbers,
 }) {}
 
 /** Growth funds. */
 export class GROWTHFUNDSRESOURCE extends row({
   id: number,
   fundsType: number, // 1 level, 2 boxes, 3 adventure, 4 tower, 5 hidden weapons
-  task: list, // needed to claim
-  creamReward: list, apexReward: list,
+  task: definitions, // needed to claim
+  creamReward: definitions, apexReward: definitions,
 }) {}
 
 /** Steps of the golden hammer, by function id. */
 export class GOLDENHAMMERRESOURCE extends row({
   id: number, itemId: number, rechargeId: number, conditionType: text,
-  conditionValue: list, // progress for each step
+  conditionValue: numbers, // progress for each step
   attrsType: number,
-  attrsValue: list, // in 1/100 for each step
+  attrsValue: numbers, // in 1/100 for each step
 }) {}
 
 /** Boxes of the flash sale. */
@@ -136,7 +136,7 @@ export class FIVEDAYRECHARGERESOURCE extends row({
 }) {}
 
 /** Its big reward. */
-export class FIVEDAYREWARDRESOURCE extends row({ id: number, activityOnlyId: number, rewardId: list }) {}
+export class FIVEDAYREWARDRESOURCE extends row({ id: number, activityOnlyId: number, rewardId: numbers }) {}
 
 /** Levels of the five-day pass. */
 export class FIVEDAYBPRESOURCE extends row({
@@ -158,7 +158,7 @@ export class FIVEDAYBPSHOWRESOURCE extends row({
 export class WARORDERRESOURCE extends row({
   id: number,
   task: number, // score
-  creamReward: list, apexReward: list,
+  creamReward: definitions, apexReward: definitions,
 }) {}
 
 /** Days of the sign-in pass. */
@@ -167,4 +167,4 @@ export class SIGNBATTLEPASSRESOURCE extends row({
 }) {}
 
 /** Days of the thirty-day sign-in. */
-export class SIGNGLOBALRESOURCE extends row({ id: number, day: number, rewardDefs: list, background: number }) {}
+export class SIGNGLOBALRESOURCE extends row({ id: number, day: number, rewardDefs: definitions, background: number }) {}

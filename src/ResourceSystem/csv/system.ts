@@ -1,5 +1,5 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, number, row, text } from '../row';
+import { definitions, list, number, numbers, pair, row, text, texts } from '../row';
 
 /** The numbered settings of the game: limits, prices, times and lists, each written as text. */
 export class CONFIGVALUE extends row({ id: number, content: text, type: text }) {}
@@ -7,8 +7,8 @@ export class CONFIGVALUE extends row({ id: number, content: text, type: text }) 
 /** Notices, shown by id. */
 export class I18NRESOURCE extends row({
   id: number,
-  channels: list, // where the notice appears
-  filterConditions: list, // what the player must have reached to see it
+  channels: numbers, // where the notice appears
+  filterConditions: definitions, // what the player must have reached to see it
   value: text,
   overlapId: text, // JSON list of notices that follow with the same arguments
 }) {}
@@ -16,14 +16,14 @@ export class I18NRESOURCE extends row({
 /** Who sees a system news, and how often. */
 export class SYSTEMNEWSRESOURCE extends row({
   id: number, itemId: number, broadI18: number, recordI18: number, isTop: number,
-  levelRange: list, // [lowest, highest] player level
+  levelRange: pair, // [lowest, highest] player level
   broadcastCD: number, // seconds of silence after it
 }) {}
 
 /** Messages that a mini-game host may send to the player. */
 export class PUSHNOTIFICATIONRESOURCE extends row({
   id: number, type: number, typeName: text, subType: number,
-  openKey: list, // "1:level", "2:main task"; all are needed
+  openKey: texts, // "1:level", "2:main task"; all are needed
   modelId: text, // the host's template
   name: text, text: text, subSort: number,
 }) {}

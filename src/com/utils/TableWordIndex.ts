@@ -194,7 +194,7 @@ export class TableWordIndex {
   }
 
   /** [id, count] of "id:count". */
-  parseItemIdAndNum(text: string): number[] {
+  parseItemIdAndNum(text: string | number): number[] {
     return split(text).slice(0, 2).map(wholeNumber);
   }
 

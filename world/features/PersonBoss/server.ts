@@ -50,8 +50,8 @@ function mapsOf({ tables }: Player['game']) {
 function fight(player: Player) {
   const { game, state } = player;
   const boss = state.personalBoss;
-  const { id = 0, enterConditionDefs } = need(mapsOf(game).find(({ id = 0 }) => id > boss.passed));
-  need(state.growth.level >= enterConditionDefs[0].value);
+  const { id = 0, enterConditionDefs: [condition] = [] } = need(mapsOf(game).find(({ id = 0 }) => id > boss.passed));
+  need(state.growth.level >= Number(condition.value));
   challenge(player, {
     dungeonType: BOSS_DUNGEON,
     ...fightOnMap(game, id),
@@ -66,7 +66,7 @@ function fight(player: Player) {
 function sweep({ mapId }: CM_PersonalBossSweep, player: Player) {
   const { tables } = player.game;
   const boss = player.state.personalBoss;
-  const { mapType, sweepConsume: prices } = need(tables.row('MAPRESOURCE', mapId));
+  const { mapType, sweepConsume: prices = [] } = need(tables.row('MAPRESOURCE', mapId));
   need(mapType === BOSS_MAP_TYPE && mapId <= boss.passed);
   const allowance = hasPrivileges(player) ? prices.length : Number(tables.value(USUAL_SWEEPS));
   need(boss.sweeps < allowance, NO_SWEEP_LEFT);

@@ -67,7 +67,7 @@ export function findPiece(
 }
 
 function drawQuality(tables: Tables, boxLevel: number, random: Random): number {
-  const chances: string[] = tables.row('BOXLEVELRESOURCE', boxLevel)?.probabilityShow ?? ['100%'];
+  const chances = tables.row('BOXLEVELRESOURCE', boxLevel)?.probabilityShow ?? ['100%'];
   const weights = chances.map((chance) => Number.parseFloat(chance));
   let rest = random() * weights.reduce((total, weight) => total + weight, 0);
   const index = weights.findIndex((weight) => (rest -= weight) < 0);

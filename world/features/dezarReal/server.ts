@@ -109,8 +109,8 @@ function upgrade({ guardIndex, hunheHoleId, hunheObjIdList }: CM_HunheCompose, p
   const { tables, random } = player.game;
   const hole = holeOf(player, guardIndex, hunheHoleId);
   const row = need(tables.rows('COMPOSERESOURCE').find(({ originItemId }) => originItemId === hole.hunheId));
-  const { itemId = 0, maxNum = 0, maxSuccess = 1 } = row;
-  const weights = Object.fromEntries(row.extraItem.map((entry: string) => entry.split('_').map(Number)));
+  const { itemId = 0, maxNum = 0, maxSuccess = 1, extraItem = [] } = row;
+  const weights = Object.fromEntries(extraItem.map((entry) => entry.split('_').map(Number)));
   const materials = stacksOf(player, hunheObjIdList);
   need(materials.length <= maxNum);
   const weight = materials.reduce((total, material) => total + need(weights[material.itemId]), 0);

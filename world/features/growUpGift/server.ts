@@ -49,7 +49,7 @@ function claim({ idList }: CM_ReceiveGrowthFund, player: Player) {
     progressOf(player, type === 'GTLevel' ? 'LEVEL' : type) >= Number(value);
   const steps = game.tables
     .rows('GROWTHFUNDSRESOURCE')
-    .filter(({ id = 0, fundsType, task }) => idList.includes(id) && fundsType === fund && task.every(isReached));
+    .filter(({ id = 0, fundsType, task = [] }) => idList.includes(id) && fundsType === fund && task.every(isReached));
   claimLines(player, steps, creamAndApex({ ...state.funds, isBought: state.funds.bought.includes(fund) }));
   player.send(SM_GrowthFundRewardInfo, { rewardStatusMap: statusOf(player, idList) });
 }

@@ -1,3 +1,4 @@
+import { inRange } from 'ResourceSystem/data/rows';
 import { CM_MallBuy, SM_MallBuy, SM_MallBuyRecord } from 'com/zkProtocol/shop';
 import type { SourceRow } from '../../content/declare';
 import { DAILY } from '../../content/goods';
@@ -86,7 +87,7 @@ function prepareSale(player: Player, row: ShopRow, amount: number) {
   const counters = game.all('counter').map((ask): Counter => ask(player, row, amount) || {});
   const counter: Counter = Object.assign({}, ...counters);
   const bought = (counter.bought ?? state.mallBuys[row.id] ?? 0) + amount;
-  need((row.conditions ?? []).every((condition: Definition) => isMet(player, condition)));
+  need((row.conditions ?? []).every((condition) => isMet(player, condition)));
   need(!row.buyLimit || bought <= row.buyLimit, SOLD_OUT);
   return {
     pay: counter.pay ?? ((price: Goods[]) => pay(player, price)),
@@ -110,8 +111,8 @@ function rewardsOf({ game: { tables }, state: { box } }: Player, row: ShopRow): 
   const ofLevel = tables
     .rows('COINMALLRESOURCE')
     .find(
-      ({ coinMallId, boxLevel }) =>
-        coinMallId === row.coinMallId && boxLevel[0] <= box.level && box.level <= boxLevel.at(-1),
+      ({ coinMallId, boxLevel = [] }) =>
+        coinMallId === row.coinMallId && inRange([boxLevel[0], boxLevel.at(-1)], box.level),
     );
   return readGoods(tables.row('REWARDRESOURCE', (ofLevel ?? row).rewardId ?? 0)?.rewardDefs);
 }

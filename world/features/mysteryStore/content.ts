@@ -1,11 +1,12 @@
 import { coins, content, diamonds, item, ownIds, say } from '../../content/declare';
 import { awakenStone, boxTicket, enhanceStone, extraStone, hourglass } from '../bag/content';
+import type { Definition } from '../bag/goods';
 
 export const MYSTERY_FUNCTION = 31105;
 export const MYSTERY_TAB = 5;
 const id = ownIds(MYSTERY_FUNCTION);
 
-const bargain = (name: string, reward: object, price: object) => {
+const bargain = (name: string, reward: Definition, price: Definition) => {
   return { name, type: MYSTERY_TAB, rewards: [reward], price: [price], limit: 2 };
 };
 

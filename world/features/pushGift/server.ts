@@ -41,7 +41,7 @@ export default feature({
     );
     return () => {
       keep(player, ({ id }) => id !== row.id);
-      return goodsOfReward(player.game, row.rewardId[0]);
+      return goodsOfReward(player.game, row.rewardId?.[0]);
     };
   },
   answers: [

@@ -47,7 +47,7 @@ function select({ id, picks }: CM_SelfPickGiftSelect, player: Player) {
   needRun(player, SELF_PICK_ACTIVITY);
   const { selfPick } = player.state;
   const pack = need(player.game.tables.row('SELFPICKGIFTRESOURCE', id));
-  need(picks.length === 2 && pack.pickReward1.includes(picks[0]) && pack.pickReward2.includes(picks[1]));
+  need(picks.length === 2 && pack.pickReward1?.includes(picks[0]) && pack.pickReward2?.includes(picks[1]));
   need(pack.rechargeId || !selfPick.times[id], SOLD_OUT);
   selfPick.picks[id] = picks;
   if (pack.rechargeId) sendPacks(player);

@@ -1,5 +1,6 @@
 import { coins, content, diamonds, item, type SourceRow, say, upTo } from '../../content/declare';
 import { boxTicket, enhanceStone, hourglass } from '../bag/content';
+import type { Definition } from '../bag/goods';
 import { levelsOfStage, stages } from '../growth/content';
 import { anchors } from '../guide/content';
 
@@ -35,7 +36,7 @@ const goals = {
 
 export type Goal = keyof typeof goals;
 
-type Task = [goal: Goal, count: number, reward?: object, way?: number[]];
+type Task = [goal: Goal, count: number, reward?: Definition, way?: number[]];
 
 function task([goal, count, reward = item(boxTicket, 30), way]: Task): SourceRow<'TASKRESOURCE'> {
   const [describe, ...usualWay] = goals[goal];

@@ -117,7 +117,7 @@ export function areStageTasksDone(player: Player): boolean {
   return stageTasks(player.game.tables, growth.rebirth).every((id) => tasks.rewarded.includes(id));
 }
 
-function stageTasks(tables: Tables, rebirth: number): number[] {
+function stageTasks(tables: Tables, rebirth: number): readonly number[] {
   return tables.row('CONVERTCAREERRESOURCE', rebirth + 1)?.condition ?? [];
 }
 

@@ -29,7 +29,7 @@ function attributesOf(monsterId: number, level: number): ConfigAttr[] {
   const wingLevel = Number.parseInt(MonsterLevelCfgObj.ins.GetCfgByLevel(level)?.wingsLevel ?? '', 10);
   const wing = WingRefineCfgObj.ins.GetWingCfg(wingLevel);
   const look = wing && WingUpCfgObj.ins.GetWingUpResByWingIdAndStage(monster?.wingsId ?? 0, wing.stage);
-  const talents = (monster?.talentLevel ?? []).flatMap((talentLevel: number) => {
+  const talents = (monster?.talentLevel ?? []).flatMap((talentLevel) => {
     const row = RuneCfgObj.ins.getTalentUpdateInfoByLv(talentLevel);
     if (!row) return [];
     return [

@@ -5,7 +5,6 @@ import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { canPay } from 'com/game/bag/costs';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
-import type { Definition } from 'com/utils/TableWordIndex';
 import type { DisguiseControl } from './DisguiseControl';
 
 /** Lights the tabs that hold an entry which can be activated or raised. */
@@ -36,7 +35,7 @@ export class DisguiseRed {
   }
   /** The bag holds the items that the entry's conditions name. */
   hasCons(id: number): boolean {
-    const conditions: readonly Definition[] | undefined = this.control.config.getCfgById(id)?.condition;
+    const conditions = this.control.config.getCfgById(id)?.condition;
     return conditions !== undefined && canPay(conditions.filter(({ type }) => type === 'Item'));
   }
 }

@@ -1,4 +1,5 @@
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import type { Pair } from 'ResourceSystem/row';
 import { Params } from 'app';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -16,6 +17,7 @@ import { SOLD_OUT } from 'world/features/recharge/content';
 import { NOT_NOW } from 'world/game/notices';
 import { MallControl } from './control/MallControl';
 import { CoinMallCfgObj } from './model/CoinMallCfgObj';
+import type { BuyCondition } from './model/conditions';
 import { MallCfgObj } from './model/MallCfgObj';
 import { MallModel } from './model/MallModel';
 
@@ -62,7 +64,7 @@ it('names the first unmet level behind a condition of another kind, and the last
   expect(MallModel.ins.getConditionsStr(row.conditions)).toBe('');
   expect(MallModel.ins.getConditionsStr([{ type: 'LodeLevel', value: 99 }])).toBe('Needs mine level 99');
 
-  const days = (...later: number[]) =>
+  const days = (...later: number[]): readonly BuyCondition[] =>
     later.map((by) => ({ type: 'OPEN_SERVER', value: TimeLimit.openServerDay + by }));
   expect(MallModel.ins.getMallBuyCond({ conditions: days(0) } as MALLRESOURCE)).toBe('');
   expect(MallModel.ins.getMallBuyCond({ conditions: days(2, 1) } as MALLRESOURCE)).toContain(
@@ -86,7 +88,7 @@ it('gives the coins that the shop shows for the level of the box', async () => {
 
 it('offers the goods of an activity by its day, or by its opening', async () => {
   await play();
-  const spans = [
+  const spans: [openday: Pair, openTimes: Pair][] = [
     [[], []],
     [
       [3, 5],

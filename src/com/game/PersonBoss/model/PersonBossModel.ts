@@ -60,12 +60,12 @@ export class PersonBossModel extends EventDispatcher<'BOSS_ENTER_INFO' | 'BOSS_R
     return map ? this.getSweepsLeft(map) : 0;
   }
   getSweepsLeft(map: MAPRESOURCE): number {
-    const allowance = hasPrivilege() ? (map.sweepConsume?.length ?? 0) : ConfigCfgObj.ins.getInteger(USUAL_SWEEPS);
+    const allowance = hasPrivilege() ? map.sweepConsume.length : ConfigCfgObj.ins.getInteger(USUAL_SWEEPS);
     return Math.max(0, allowance - this.sweepTimes - (this.enterInfo?.privilegeUseTime ?? 0));
   }
   /** Of the next sweep; none past the end of the map's list. */
   getSweepPrice(map: MAPRESOURCE | undefined): number | undefined {
-    return map?.sweepConsume?.[this.sweepTimes];
+    return map?.sweepConsume[this.sweepTimes];
   }
   /** Goes by the price alone, whether or not a sweep is left. */
   isSweepFree(): boolean {

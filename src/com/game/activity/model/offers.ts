@@ -7,7 +7,7 @@ import type { ActivityVO } from 'com/zkProtocol/activity';
 export const SCORE_ITEM = 120;
 
 export function isFreePack({ rechargeId, consumeDef }: MALLRESOURCE): boolean {
-  return rechargeId === 0 && !consumeDef?.length;
+  return rechargeId === 0 && consumeDef.length === 0;
 }
 
 /** By the row's own limit, also for a pack that is paid with money. */

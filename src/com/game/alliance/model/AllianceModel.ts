@@ -84,7 +84,7 @@ export class AllianceModel {
   readonly assistId2AssistVo = new Map<number, AllianceAssistVo>();
   readonly freeShopAry = MallCfgObj.ins
     .getAllData(SHOP_TAB)
-    .filter((row) => !row.rechargeId && !row.consumeDef?.length);
+    .filter((row) => !row.rechargeId && row.consumeDef.length === 0);
 
   /** A timed task can be taken or claimed. */
   isHasTaskBaseRedPoint = false;

@@ -39,7 +39,7 @@ export class CelebrateOpenServerActivityControl {
   getExChangeDatas(): Entry<MALLRESOURCE>[] {
     return sortRows(
       CelebrateOpenServerActivityModel.ins.GetCelebratyOpenServerDatas(),
-      (entry) => Number(entry.data.consumeDef?.length > 0 && isSoldOut(entry)),
+      (entry) => Number(entry.data.consumeDef.length > 0 && isSoldOut(entry)),
       ({ data }) => data.index,
     );
   }

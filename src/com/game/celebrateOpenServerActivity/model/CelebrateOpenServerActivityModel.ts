@@ -73,7 +73,7 @@ export class CelebrateOpenServerActivityModel extends EventDispatcher {
     if (this.hasShowExchangeRed) return false;
     const score = this.exchange?.activityRemainScore ?? 0;
     const isRed = this.exchangesLeft.some(
-      ({ consumeDef }) => consumeDef?.length && parseCost(consumeDef[0]).num <= score,
+      ({ consumeDef }) => consumeDef.length > 0 && parseCost(consumeDef[0]).num <= score,
     );
     if (isRed && isSeen) {
       this.hasShowExchangeRed = true;

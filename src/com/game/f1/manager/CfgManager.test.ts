@@ -134,16 +134,16 @@ it('parses a table once, when it is first asked for', () => {
 });
 
 it('names table, row and field of a spoilt cell at each read; a search passes the row over with one report', () => {
-  const rows = ['[1]', '[1,', '[3]'].map((task, i) => ({ id: i + 1, task }));
+  const rows = ['[1]', '[1,', '[3]'].map((guides, i) => ({ id: i + 1, guides }));
   const columns = [
     { name: 'id', type: 'int' },
-    { name: 'task', type: 'array' },
+    { name: 'guides', type: 'array' },
   ] as const;
   CfgManager.read(writeBundle({ tables: [{ name: 'TASKRESOURCE', columns, rows }] }));
   const tasks = CfgManager.getConfigMap('TASKRESOURCE');
-  for (let read = 0; read < 2; read++) expect(() => tasks[2]?.task).toThrow('TASKRESOURCE 2, task');
+  for (let read = 0; read < 2; read++) expect(() => tasks[2]?.guides).toThrow('TASKRESOURCE 2, guides');
   for (let search = 0; search < 2; search++) {
-    expect(filterRows(tasks, (row) => row.task[0] > 0).map((row) => row.id)).toEqual([1, 3]);
+    expect(filterRows(tasks, (row) => row.guides[0] > 0).map((row) => row.id)).toEqual([1, 3]);
   }
   expect(reports).toHaveLength(1);
 });

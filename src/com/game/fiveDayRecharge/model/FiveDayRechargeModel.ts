@@ -90,7 +90,7 @@ export class FiveDayRechargeModel {
   }
   /** The big rewards to choose from. */
   GetBigReward(resourceId: number): RewardDefines[] {
-    const rewardIds: number[] = FiveDayRechargeCfgObj.ins.GetBigRewardCfg(resourceId)?.rewardId ?? [];
+    const rewardIds = FiveDayRechargeCfgObj.ins.GetBigRewardCfg(resourceId)?.rewardId ?? [];
     return rewardIds.map(
       (id) => TableWordIndex.ins.getParseRewardObjByDefs(MissionEndCfgObj.ins.getItemById(id)?.rewardDefs)[0],
     );

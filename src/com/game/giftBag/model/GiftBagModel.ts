@@ -131,7 +131,7 @@ export class GiftBagModel extends EventDispatcher<GiftEvent> {
     const pack = GiftBagCfgObj.ins.getDailyGiftById(id);
     if (!pack) return;
     const params = new ItemPopParams();
-    params.itemBaseArray = pack.reward.map((definition: Definition) =>
+    params.itemBaseArray = pack.reward.map((definition) =>
       BaseItemData.CreateDataByRewardDefine(TableWordIndex.ins.parseSingleRewardByDef(definition)),
     );
     ItemPopViewPanelControl.ins.open(params);

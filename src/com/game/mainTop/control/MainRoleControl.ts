@@ -1,4 +1,5 @@
 import { sortRows } from 'ResourceSystem/data/rows';
+import type { Pair } from 'ResourceSystem/row';
 import { HorseModel } from 'com/game/horse/HorseModel';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { NpcCfgObj } from 'com/game/map/vo/NpcCfgObj';
@@ -109,6 +110,6 @@ function soulOf(dezarId: number) {
   return SettingCfgObj.ins.getPlayerExchangeById(dezarId);
 }
 
-function place(position: readonly (number | string)[] | undefined, axis: number): number {
-  return Number(position?.[axis] ?? 0);
+function place(position: Pair | undefined, axis: 0 | 1): number {
+  return position?.[axis] ?? 0;
 }

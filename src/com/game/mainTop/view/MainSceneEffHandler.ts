@@ -48,7 +48,7 @@ export class MainSceneEffHandler {
   private start(place: EffectPlace) {
     const { resPath, duration } = place.effCfg;
     if (!resPath) return;
-    const [shortest, longest] = duration.map(Number);
+    const [shortest = 0, longest = shortest] = duration;
     const period = 1000 * (shortest + Math.random() * (longest - shortest));
     timer.loop(period, place, play, [place]);
   }

@@ -41,7 +41,7 @@ export class RoleTalkView extends View {
     this.type12Cfgs = chatter.filter(({ judgment }) => judgment !== ASLEEP);
     this.type2Cfgs = ofType(AFTER_TASKS);
     this.type3Cfgs = ofType(AT_LEVEL);
-    [this.minTime = 0, this.maxTime = 0] = (chatter.at(-1)?.key ?? []).map(Number);
+    [this.minTime = 0, this.maxTime = 0] = chatter.at(-1)?.key ?? [];
     _ui.talkTxt.text = '';
     this.hide();
     if (Params.isAuditing) return;
@@ -92,7 +92,7 @@ export class RoleTalkView extends View {
   }
   onLevelUp() {
     const { level } = UserObj.ins.playerInfo;
-    this.showFirst(this.type3Cfgs, ({ key }) => Number(key[0]) === level);
+    this.showFirst(this.type3Cfgs, ({ key }) => key[0] === level);
   }
   /** Tasks that were finished before. */
   taskInit() {
@@ -103,10 +103,8 @@ export class RoleTalkView extends View {
   /** The line comes with the last of its tasks. */
   taskFinish(taskId: number) {
     this.taskIds.push(taskId);
-    this.showFirst(this.type2Cfgs, ({ key }) => {
-      const needed = key.map(Number);
-      return needed.includes(taskId) && needed.every((id: number) => this.taskIds.includes(id));
-    });
+    const isLast = ({ key }: CONTENTRESOURCE) => key.includes(taskId) && key.every((id) => this.taskIds.includes(id));
+    this.showFirst(this.type2Cfgs, isLast);
   }
 
   private endLine() {

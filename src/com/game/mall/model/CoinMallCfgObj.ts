@@ -28,10 +28,11 @@ export class CoinMallCfgObj {
 
   private add({ coinMallId, boxLevel, rewardId }: COINMALLRESOURCE) {
     const [first] = TableWordIndex.ins.getParseRewardObjByDefs(MissionEndCfgObj.ins.getItemById(rewardId)?.rewardDefs);
-    if (!first) return;
+    const [lowest, highest = lowest] = boxLevel;
+    if (!first || !lowest || !highest) return;
     const reward = { modelId: first.modelId, num: first.num };
     const byLevel = this.mallId2Info.get(coinMallId) ?? new Map<number, Reward>();
-    for (let level = boxLevel[0]; level <= boxLevel.at(-1); level++) byLevel.set(level, reward);
+    for (let level = lowest; level <= highest; level++) byLevel.set(level, reward);
     this.mallId2Info.set(coinMallId, byLevel);
   }
 }

@@ -49,8 +49,7 @@ export class MallModel extends ShopModel {
   }
   /** Names the day of the server that the goods wait for, or gives "". */
   getMallBuyCond(goods: MALLRESOURCE | null | undefined): string {
-    const conditions: BuyCondition[] = goods?.conditions ?? [];
-    const last = conditions
+    const last = (goods?.conditions ?? [])
       .filter(({ type, value }) => type === 'OPEN_SERVER' && Number(value) > TimeLimit.openServerDay)
       .at(-1);
     return last ? NoticeControl.ins.getNoticeConfig(SERVER_DAY_NOTICE, [last.value]) : '';

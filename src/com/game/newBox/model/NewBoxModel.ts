@@ -110,7 +110,7 @@ export class NewBoxModel extends EventDispatcher {
   private updateStartQuality() {
     const row = this.levelRow;
     if (!row) return;
-    const first = row.probabilityShow.findIndex((chance: string) => Number.parseFloat(chance) !== 0);
+    const first = row.probabilityShow.findIndex((chance) => Number.parseFloat(chance) !== 0);
     this.startQuality = Math.min(Math.max(first, 0) + 1, this.highestQuality - NewBoxModel.maxLen + 1);
   }
 }

@@ -177,7 +177,7 @@ export class NoticeControl {
       return false;
     }
     const { level } = UserObj.ins.playerInfo;
-    const [lowest, highest] = row.levelRange;
+    const [lowest = 0, highest = Number.POSITIVE_INFINITY] = row.levelRange;
     if (level < lowest || level > highest || this.coolDowns.has(id)) return false;
     if (this.coolDowns.size === 0) timer.loop(1000, this, this.coolDown);
     this.coolDowns.set(id, row.broadcastCD);

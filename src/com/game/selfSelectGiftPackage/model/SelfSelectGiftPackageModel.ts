@@ -60,7 +60,7 @@ export class SelfSelectGiftPackageModel extends EventDispatcher<'DoUpdateSelfSel
   /** What can be chosen for slot 0 or 1 of a pack. */
   getRewardItemArray(id: number, slot: number): Candidate[] {
     const pack = SelfPickGiftResourceCfgObj.ins.getInfoById(id);
-    const rewardIds: number[] = [pack?.pickReward1, pack?.pickReward2][slot] ?? [];
+    const rewardIds = [pack?.pickReward1, pack?.pickReward2][slot] ?? [];
     return rewardIds.map((rewardId) => {
       const definitions = MissionEndCfgObj.ins.getItemById(rewardId)?.rewardDefs;
       const [data] = TableWordIndex.ins.getParseRewardObjByDefsToBaseItemData(definitions);

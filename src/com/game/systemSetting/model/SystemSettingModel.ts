@@ -66,7 +66,7 @@ export class SystemSettingModel extends EventDispatcher {
   }
   /** Whether the player has come far enough for one. */
   checkPushCfg(id: number): boolean {
-    const conditions: string[] = PushNotificationCfgObj.ins.GetCfg(id)?.openKey ?? [];
+    const conditions = PushNotificationCfgObj.ins.GetCfg(id)?.openKey ?? [];
     return conditions.every((condition) => {
       const [kind, value] = condition.split(':').map(Number);
       const reached = stands[kind];

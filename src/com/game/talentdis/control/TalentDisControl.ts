@@ -51,5 +51,5 @@ export class TalentDisControl {
 
 /** Unlike in other events, a pack with a product but without a reward counts as free. */
 function isFree({ rechargeId, rewardId, consumeDef }: MALLRESOURCE): boolean {
-  return (!rechargeId || rewardId <= 0) && !consumeDef?.length;
+  return (!rechargeId || rewardId <= 0) && consumeDef.length === 0;
 }

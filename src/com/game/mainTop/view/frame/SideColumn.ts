@@ -73,7 +73,7 @@ export class SideColumn {
   private showLadder(functionId: number, skin: string, isClaimable: boolean): boolean {
     const { goldenHammerBtn, goldenHammerRed, goldenHammerTxt } = this.view;
     const progress = GoldenHammerModel.ins.getGoldenHammerInfo(functionId)?.progress;
-    const steps: readonly number[] = GoldenHammerCfgObj.ins.getConfig(functionId)?.conditionValue ?? [];
+    const steps = GoldenHammerCfgObj.ins.getConfig(functionId)?.conditionValue ?? [];
     if (progress === undefined || steps.length === 0) return false;
     const next = steps.find((step) => step > progress);
     if (next === undefined && !isClaimable) return false;

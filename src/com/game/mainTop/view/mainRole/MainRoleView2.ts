@@ -1,4 +1,5 @@
 import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
+import type { Pair } from 'ResourceSystem/row';
 import { GugeAni } from 'com/f1/ui/GugeAni';
 import { RoleBaseView } from 'com/game/battleVision/view/RoleBaseView';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
@@ -187,14 +188,14 @@ export class MainRoleView2 extends View {
     GugeAni.addMineUrl(ResourceNames.getSpineUrl(SpineCfgObj.ins.GetSpinePathById(spineId)));
     this.roleAni.Clear();
     this.roleAni.LoadRes(spineId, 0, false, Handler.create(this, this.onRoleLoaded));
-    this.placeHunhuan((soul?.hunhuanPos ?? []).map(Number));
+    this.placeHunhuan(soul?.hunhuanPos ?? []);
     this.poseMount();
   }
   private onRoleLoaded() {
     this.playRoleAnim(this.curAnimIndex);
   }
 
-  private placeHunhuan([x = 0, y = 0]: number[]) {
+  private placeHunhuan([x = 0, y = 0]: Pair) {
     const { hunhuanBox, quaBox } = this._ui;
     hunhuanBox.pos(MainRoleControl.ins.getOffsetPosX(this.curDezarId) + x, y);
     quaBox.pos(hunhuanBox.x + FLASH.x, y + FLASH.y);

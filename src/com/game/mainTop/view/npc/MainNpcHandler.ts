@@ -221,7 +221,7 @@ export class MainNpcHandler {
     talk({ npcId: id, name, content, confirmCallback, confirmBtnName: content });
   }
   private talkToTownsperson({ id, name, talk: content, btnName }: NPCRESOURCE) {
-    const [confirmBtnName, cancelBtnName] = btnName as string[];
+    const [confirmBtnName, cancelBtnName] = btnName;
     if (confirmBtnName === undefined) {
       this.openNpcFunc(id);
       return;
