@@ -132,7 +132,7 @@ export class SM_NeutralBossEnterNotifyHandler extends BaseHandler<neutral.SM_Neu
 
 export class SM_NeutralBossEnterHandler extends BaseHandler<neutral.SM_NeutralBossEnter> {
   override action() {
-    ForestBossControl.ins.doEnterMap();
+    ForestBossControl.ins.doEnterMap(this.message.bossId);
   }
 }
 

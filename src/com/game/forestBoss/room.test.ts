@@ -133,6 +133,15 @@ it('enters once when the player has asked twice', async () => {
   expect([standing(), game.isOpen(FIGHT), game.sent(wire.CM_NeutralBossLeave)]).toEqual([INSIDE, true, []]);
 });
 
+it('enters the room that the server names when the player has asked for two', async () => {
+  const game = await onField();
+  game.world.game.trouble.delayMs = 500;
+  for (const roomId of [1, 2]) await enterRoom(game, roomId);
+  await game.until(() => standing().isInDungeon);
+  expect(game.sent(wire.CM_NeutralBossEnterFinish)).toMatchObject([{ bossId: 1 }]);
+  expect(game.texts()).toContain('Glade King Lv.10');
+});
+
 it('drops what is said of a room that was not asked for, but shows its loot', async () => {
   const game = await onField();
   const errors = quiet();

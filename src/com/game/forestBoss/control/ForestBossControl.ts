@@ -244,13 +244,14 @@ export class ForestBossControl extends EventDispatcher<FieldEvent> {
     if (this.curCfg) this.protocol.toNeutralBossEnterFinish(this.curCfg.id, this.model.curLineId);
   }
 
-  doEnterMap() {
-    // While an answer is slow the player may ask again, and gets two.
+  /** While an answer is slow the player may ask again, also for another room: he gets two, or is in the first one. */
+  doEnterMap(roomId = 0) {
     if (this.isEntering || this.isInDungeon) return;
     if (!this.curCfg) {
       console.error('boss room: let into a room that was not asked for');
       return;
     }
+    this.curCfg = ForestBossCfgObj.ins.getForestBossMapById(roomId) ?? this.curCfg;
     this.entry++;
     this.isEntering = true;
     this.shownCount = 0;
