@@ -2,7 +2,7 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import { FishingMapControl } from 'com/game/fishing/control/FishingMapControl';
 import { FishingEnum, PIXELS_PER_METRE } from 'com/game/fishing/module/FishingEnum';
 import { CollisionVo } from 'com/game/fishing/vo/CollisionVo';
-import { type FishVo, fishPicture } from 'com/game/fishing/vo/FishVo';
+import { type FishVo, fishPicture, frameMs } from 'com/game/fishing/vo/FishVo';
 import { FishingChampionshipsEquipmentType as Tool } from 'com/game/fishingChampionships/enum/FishingChampionshipsEquipmentType';
 import { type Box, type Image, type Label, type Sprite, stage, timer, type ViewDescription } from 'engine';
 import { say } from '../kit';
@@ -20,8 +20,6 @@ const OVERSHOOT = 10;
 const SPEED = { sinking: 1.1, rising: 0.4, full: 1.2, sideways: 1.2 };
 /** Fish get a picture from so far outside the view. */
 const NEAR = 200;
-/** A stalled page must not cost the player his round. */
-const LONGEST_FRAME = 100;
 const ANSWER_MS = 10_000;
 const WATER_HEIGHT = 10_000;
 
@@ -154,7 +152,7 @@ export class FishingMapView extends BaseBox {
 
   private moveHook() {
     const { tackle, hook } = this;
-    const elapsed = Math.min(timer.delta, LONGEST_FRAME);
+    const elapsed = frameMs();
     const reach = SPEED.sideways * elapsed;
     tackle.x += Math.max(-reach, Math.min(this.aimX - tackle.x, reach));
     hook.x = tackle.x - hook.collisionW / 2;

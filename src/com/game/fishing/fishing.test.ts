@@ -68,6 +68,13 @@ describe('a fish', () => {
     expect([-10, -9, 1399, 1400].map(shownAt)).toEqual([false, true, true, false]);
   });
 
+  test('is still in the sea after the device has slept', () => {
+    const fish = swimming(SPRAT);
+    vi.spyOn(timer, 'delta', 'get').mockReturnValue(60_000);
+    fish.updateMove(0);
+    expect(fish.fishX).toBe(307);
+  });
+
   test('sprints at a hook near its depth; the next two cannot, nor what is made of it later', () => {
     chance(0.1);
     const pikes = [1, 2, 3, 4].map(() => swimming(PIKE));
