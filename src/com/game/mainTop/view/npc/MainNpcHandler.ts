@@ -20,7 +20,7 @@ import { Lan } from 'com/lan/Lan';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { type EventDispatcher, Handler, timer } from 'engine';
+import { type EventDispatcher, Handler, type Method, timer } from 'engine';
 import { isInView } from '../scene/viewWindow';
 import { MainMiracleManualPlayerNpcCell } from './MainMiracleManualPlayerNpcCell';
 import { MainNpcCell } from './MainNpcCell';
@@ -70,11 +70,11 @@ export class MainNpcHandler {
 
   addLis() {
     gameBus.on('UP_FUNCTION_OPEN', this, this.onFunctionOpen);
-    for (const [source, type] of this.triggers) source.on(type, this, this.refresh);
+    for (const [source, type, react] of this.triggers) source.on(type, this, react);
   }
   removeLis() {
     gameBus.off('UP_FUNCTION_OPEN', this, this.onFunctionOpen);
-    for (const [source, type] of this.triggers) source.off(type, this, this.refresh);
+    for (const [source, type, react] of this.triggers) source.off(type, this, react);
   }
   destroy() {
     this.removeLis();
@@ -122,12 +122,18 @@ export class MainNpcHandler {
     if (button) UIOperUtil.openUIByType(button.type);
   }
 
-  private get triggers(): [source: EventDispatcher, type: string][] {
+  private get triggers(): [source: EventDispatcher, type: string, react: Method][] {
     return [
-      [ArenaModel.ins, 'UPDATA_BASE_INFO'],
-      [SettingControl.ins, 'UPDATE_DEZAR_INFO'],
-      [ThumbsControl.ins, 'ON_INFO_CHANGE'],
+      [ArenaModel.ins, 'UPDATA_BASE_INFO', this.refresh],
+      [SettingControl.ins, 'UPDATE_DEZAR_INFO', this.refresh],
+      [ThumbsControl.ins, 'ON_INFO_CHANGE', this.onRankingChange],
     ];
+  }
+  private onRankingChange() {
+    for (const cell of this.npcId2NpcCell.values()) {
+      if (cell.npcCfg.npcType === npcTypes.thumbs) cell.refresh();
+    }
+    this.refresh();
   }
   private onFunctionOpen(functionIds: readonly number[]) {
     if (functionIds.some((id) => this.waitFuncArr.includes(id))) this.refresh();

@@ -109,7 +109,7 @@ describe('somebody comes', () => {
     expect(others()).toEqual([1]);
   });
 
-  it('when he is among the best players', async () => {
+  it('when he is among the best players, until another one is', async () => {
     const best = vi.spyOn(ThumbsModel.ins, 'getThumbsTargetInfo').mockReturnValue(null);
     await open([npc(1, 500, { npcType: 1, extraParams: '2' })]);
     expect(present()).toEqual([]);
@@ -117,6 +117,9 @@ describe('somebody comes', () => {
     ThumbsControl.ins.event('ON_INFO_CHANGE');
     run(20);
     expect(present()).toEqual(['Ada']);
+    best.mockReturnValue({ nickName: 'Bob' } as any);
+    ThumbsControl.ins.event('ON_INFO_CHANGE');
+    expect(present()).toEqual(['Bob']);
   });
 });
 
