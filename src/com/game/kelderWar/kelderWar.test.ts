@@ -67,6 +67,22 @@ test('the guide of the first town runs once; then a held town is fought for, rep
   expect(onScreen('KelderWarRankPanel').text).toContain('Sunrise');
 });
 
+test('what the closed map has cut off is not taken up by the next move, and no guide is used up unseen', async () => {
+  await openMap();
+  control().lookForTarCityById(CITY_GATE);
+  game.screen(MAP).close();
+  control().protocol.reqCityChallenge(MILL_TOWN);
+  await openMap();
+  control().moveToTarPos(0, 0);
+  await game.pass(1000);
+  expect([model().curId, game.isOpen('KelderWarCityInfoPanel')]).toEqual([MILL_TOWN, false]);
+
+  control().protocol.reqCityChallenge(STONE_BRIDGE);
+  await game.settle();
+  control().protocol.reqCityChallenge(MILL_TOWN);
+  await game.until(() => game.isOpen('KelderWarIntroducePanel'));
+});
+
 test('each fight leaves a tenth less health for the next one, as the map says', async () => {
   await openMap();
   const healthIn = async (city: number) => {

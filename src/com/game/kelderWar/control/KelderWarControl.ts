@@ -185,6 +185,8 @@ export class KelderWarControl extends EventDispatcher<KelderWarEvent> {
     this.model.fixRedTips = false;
     this.model.occupyRedTips = false;
     this.closeMainPanel();
+    // A move that was cut off by closing the map never ends.
+    this.off('MOVE_COMPLETE', this, this.showSoughtCity);
     open(GAME);
   }
   closeGamePanel() {
@@ -309,10 +311,10 @@ export class KelderWarControl extends EventDispatcher<KelderWarEvent> {
 
   // The guide.
 
-  /** Each guide runs once for a player on a device. */
+  /** Each guide runs once for a player on a device, and only on the open map. */
   triggerGuideEvent(to: number, from: number) {
     const layout = KelderWarControl.getGuideCfg(from, to);
-    if (!layout) return;
+    if (!layout || !this.isGameOpen) return;
     const key = `Kelder_WAR_GUIDE_ID_${layout.id}_${UserObj.ins.playerInfo.personId}`;
     if (LocalStorage.getItem(key) === '1' || !this.model.getAreaOk(layout.id)) return;
     LocalStorage.setItem(key, '1');
