@@ -37,13 +37,12 @@ test('the start is announced in the chat, by the strip and by a notice', async (
   await game.run('phase ice 605');
   await game.pass(8000);
   expect([lines(), model().timeVisible]).toEqual([['The Ice Trial begins in 10 min'], false]);
-  await game.run('phase ice 12');
-  await game.pass(4000);
-  expect(model().timeVisible).toBe(true);
-  expect(notices.mock.calls.filter(([text]) => text === 'Begins in 10s')).toHaveLength(1);
+  await game.pass(530_000);
+  await game.pass(62_000);
+  expect([lines().length, model().timeVisible]).toEqual([3, true]);
+  expect(notices.mock.calls.map(([text]) => text)).toEqual(['Begins in 30s', 'Begins in 10s']);
   await game.pass(11_000);
-  // The mark of ten minutes has passed unseen this time, and blocks that of one minute.
-  expect([model().isOpenLingBing(), model().timeVisible, lines().length]).toEqual([true, false, 1]);
+  expect([model().isOpenLingBing(), model().timeVisible]).toEqual([true, false]);
 });
 
 test('an event that takes its place ends the countdowns', async () => {

@@ -147,7 +147,6 @@ export class LingBingModel extends EventDispatcher<
       sayInChannel(Channel.FIELD, ZkUtil.getMsgI18(notices.startsSoon, [minutes]));
       this.chatList.shift();
     }
-    if (this.chatList.length === 0 || this.state !== IceState.ANNOUNCED) timer.clear(this, this.announceStart);
     this.setShowState(left / SECOND, BEFORE_START);
   }
 
