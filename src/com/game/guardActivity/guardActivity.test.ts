@@ -102,6 +102,25 @@ it('follows tasks, tickets and the free pack with its dots, and holds the reward
   expect(await dots()).toEqual([false, true, false, true]);
 });
 
+it.each([
+  ['together, after their animations', 2000, [2]],
+  ['as they come, once the screen has closed', 120, [1, 1]],
+  ['also when the screen closes between them', 400, [1, 1]],
+])('shows the rewards of two quick draws on a slow link %s', async (_, closesAfter, itemsOfPopUps) => {
+  const game = await play('level 13', 'everything', `event ${Turnplate.FUNCTION}`, { language: 'en' });
+  await game.open(Turnplate.FUNCTION);
+  await tapOn(game, WHEEL, 'Draw');
+  const popUp = vi.spyOn(BagControl.ins, 'openRewardItemsPanel');
+  game.world.game.trouble.delayMs = 300;
+  onScreen(WHEEL).tap('Draw 1');
+  await game.pass(100);
+  onScreen(WHEEL).tap('Draw 1');
+  await game.pass(closesAfter - 100);
+  onScreen(WHEEL).close();
+  await game.pass(4000);
+  expect(popUp.mock.calls.map(([items]) => items.length)).toEqual(itemsOfPopUps);
+});
+
 it('asks for the pick of the turnplate, and closes its button with the last draw of the last day', async () => {
   const game = await play('level 13', `event ${Turnplate.FUNCTION}`, 'time +4d', { language: 'en' });
   const dot = () => isLit(game, 'GUARD_TURNPLATE_ACT');

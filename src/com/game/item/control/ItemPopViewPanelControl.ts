@@ -20,6 +20,9 @@ export class ItemPopViewPanelControl {
   setDelayHandler(sourceId: number, handler: Handler) {
     this.delayHandlers.set(sourceId, handler);
   }
+  clearDelayHandler(sourceId: number) {
+    this.delayHandlers.delete(sourceId);
+  }
 
   open({ itemBaseArray, sourceId }: ItemPopParams) {
     const itemInfos = itemBaseArray.map(toItemInfo);
