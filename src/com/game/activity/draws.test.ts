@@ -58,6 +58,33 @@ describe.each([
     },
   );
 
+  it('shows no draw the prize of another one after a second tap on a slow link', async () => {
+    const { game, tap } = await atEvent(event, panel, `addItem ${ticket} 10`);
+    game.world.game.trouble.delayMs = 1000;
+    for (const label of ['Draw 1', 'Draw 1']) await tap(label);
+    await game.pass(2000);
+    expect([game.isOpen(resultPanel), game.isOpen(REWARD_POP_UP)]).toEqual([true, true]);
+    onScreen(resultPanel).close();
+    await tap('Draw 1');
+    expect(game.isOpen(resultPanel)).toBe(false);
+    await game.pass(1000);
+    expect(game.isOpen(resultPanel)).toBe(true);
+  });
+
+  it('waits for the end of its animation, also after a draw without an answer', async () => {
+    const { game, rest } = await atEvent(event, panel, `addItem ${ticket} 10`);
+    for (const isSilent of [true, false]) {
+      game.world.game.trouble.isSilent = isSilent;
+      Model.ins.setDelayHandler();
+      LotteryProtocol.ins.sendCM_LotteryDraw(functionId, false);
+      await rest();
+      expect(game.isOpen(resultPanel)).toBe(false);
+      Model.ins.showReward();
+      await rest();
+    }
+    expect(game.isOpen(resultPanel)).toBe(true);
+  });
+
   it('is refused without a ticket, and swallows no later reward', async () => {
     const { game, tap } = await atEvent(event, panel);
     await tap('Draw 1');

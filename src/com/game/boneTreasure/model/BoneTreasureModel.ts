@@ -50,7 +50,7 @@ export class BoneTreasureModel extends EventDispatcher<'LOTTERY_AGAIN' | 'LOTTER
     return this.draw.isAskedFor;
   }
   setDelayHandler(callback: Handler | null = null) {
-    this.draw.reward.hold(callback);
+    this.draw.begin(callback);
   }
   showReward() {
     this.draw.show();

@@ -1,5 +1,6 @@
 import { HeldReward } from 'com/game/item/HeldReward';
 import type { SM_LotteryDraw } from 'com/zkProtocol/lotterydraw';
+import { type Handler, timer } from 'engine';
 import { LotteryModel } from './LotteryModel';
 
 /** All such draws share it. */
@@ -16,6 +17,7 @@ export class ResultScreenDraw {
   isAskedFor = false;
   /** Its callback runs once the result screen is open. */
   readonly reward = new HeldReward(REWARD_SOURCE);
+  private askedAt = 0;
 
   constructor(
     private readonly functionId: number,
@@ -24,11 +26,22 @@ export class ResultScreenDraw {
     LotteryModel.ins.on('RESP_LOTTERY_DRAW_BACK', this, this.keep);
   }
 
+  /** Leaves behind what is left of earlier draws: their answer may have been lost, or their screen has closed. */
+  begin(callback: Handler | null) {
+    this.answer = null;
+    // A screen without an animation may have asked for this draw a moment ago.
+    if (this.askedAt !== timer.currTimer) this.isAskedFor = false;
+    this.reward.items = null;
+    this.reward.release();
+    this.reward.hold(callback);
+  }
+
   /** When the animation is over. */
   show() {
     const { answer } = this;
     this.answer = null;
     this.isAskedFor = !answer;
+    this.askedAt = timer.currTimer;
     if (answer) {
       this.openResult(answer);
       this.reward.runCallback();
@@ -38,6 +51,8 @@ export class ResultScreenDraw {
 
   private keep(answer: SM_LotteryDraw) {
     if (answer.functionId !== this.functionId) return;
+    // The reward of a second draw has popped up by itself. Now its answer is the one to show, so they change places.
+    if (this.answer) this.reward.popUp();
     this.answer = answer;
     if (this.isAskedFor) this.show();
   }
