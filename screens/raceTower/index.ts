@@ -47,7 +47,7 @@ function racePage({ countdown }: Screen, race: number, levels: RACETOWERRESOURCE
 
 function openDays(race: number): string {
   const names = say('日 一 二 三 四 五 六', 'Sun Mon Tue Wed Thu Fri Sat').split(' ');
-  const weekdays: number[] = RaceTowerCfgObj.ins.getRaceTowerTypeById(race)?.openTime ?? [];
+  const weekdays = RaceTowerCfgObj.ins.getRaceTowerTypeById(race)?.openTime ?? [];
   return say('开放日：周', 'Open on ') + weekdays.map((day) => names[day - 1]).join(say('、', ', '));
 }
 

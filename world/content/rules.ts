@@ -26,7 +26,8 @@ const rules: { [Name in TableName]?: (rows: readonly SourceRow<Name>[]) => strin
         .filter(([field, cell]) => field.startsWith('item') && !/^\S+ \d+(_\d+)?$/.test(String(cell)))
         .map(([field, cell]) => `${row.id}, ${field}: "weight item_count" is wanted, not "${cell}"`),
     ),
-  SKILLRESOURCE: (rows) => findCircles(new Map(rows.map(({ id, skillGroup }) => [id, skillGroup])), 'skillGroup'),
+  SKILLRESOURCE: (rows) =>
+    findCircles(new Map(rows.map(({ id, skillGroup }) => [id, skillGroup?.map(Number)])), 'skillGroup'),
 };
 
 export function findBrokenRules(content: SourceTables): string[] {

@@ -1,5 +1,5 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, number, row, text } from '../row';
+import { definitions, list, number, numbers, pair, row, text } from '../row';
 
 /** Layers of the endless tower, by layer. */
 export class CHALLENGETOWERRESOURCE extends row({
@@ -25,15 +25,15 @@ export class CHALLENGETOWERBOOTYRESOURCE extends row({
 export class RACETOWERRESOURCE extends row({
   id: number,
   race: number, // the tower
-  level: number, mapId: number, bossId: number, bossLevel: number, firstReward: list, firstTalentShow: list,
-  firstTalent: list, sweepReward: list, sweepTalentShow: list, sweepTalent: list, firstValue: number,
+  level: number, mapId: number, bossId: number, bossLevel: number, firstReward: definitions, firstTalentShow: list,
+  firstTalent: list, sweepReward: definitions, sweepTalentShow: list, sweepTalent: list, firstValue: number,
   sweepValue: number,
 }) {}
 
 /** Days on which a race tower is open. */
 export class RACETOWERTYPERESOURCE extends row({
   id: number,
-  openTime: list, // weekdays, 1 Sunday to 7 Saturday
+  openTime: numbers, // weekdays, 1 Sunday to 7 Saturday
 }) {}
 
 /** Floors of the cross-server soul tower. */
@@ -52,7 +52,7 @@ export class SOULROADRESOURCE extends row({
   checkpoint: number, sort: number,
   matter: text, // "chapter-station"
   difficulty: number, // 2 hard
-  showBoss: number, uvs: number, matterPos: list, pos: list, imgId: text, rectPos: list, taskDesc: text,
+  showBoss: number, uvs: number, matterPos: pair, pos: pair, imgId: text, rectPos: pair, taskDesc: text,
 }) {}
 
 /** Maps of the older chapter road. */
@@ -65,13 +65,13 @@ export class VARROWROADMAPRESOURCE extends row({
 export class CHAPTERREWARDRESOURCE extends row({
   id: number,
   hard: number, // difficulty
-  chapterid: number, chapterName: text, unlockMap: number, reward: list, i18Id: number, killBossId: number,
+  chapterid: number, chapterName: text, unlockMap: number, reward: definitions, i18Id: number, killBossId: number,
 }) {}
 
 /** Missions of the nine trials. */
 export class NINEEXAMINATIONRESOURCE extends row({
   id: number, grade: number, gradeName: text, round: number, bossId: number, level: number, name: text,
-  Describe: text, mapId: number, routineReward: number, routineBox: list, showReward: number,
+  Describe: text, mapId: number, routineReward: number, routineBox: numbers, showReward: number,
 }) {}
 
 /** Cells of the nine-trials map. */
@@ -80,7 +80,7 @@ export class NINEEXAMINATIONMAPRESOURCE extends row({ id: number, coordinate: li
 /** Boxes of the nine trials. */
 export class NINEEXAMINATIONBOXRESOURCE extends row({
   id: number, name: text, icon: text, reward: number,
-  consumes: list, // [trial points]
+  consumes: definitions, // trial points
 }) {}
 
 /** Rounds of the beast tide. */
@@ -101,11 +101,11 @@ export class BEASTTIDEREWARDRESOURCE extends row({ id: number, type: number, con
 export class FORESTBOSSRESOURCE extends row({
   id: number, objectId: number, level: number,
   type: number, // line that they stand on
-  condition: list, mapId: number, background: text, pos: list, fixHeight: number, showSpine: number, effect: text,
-  levelShow: text, fixScale: number,
+  condition: definitions, mapId: number, background: text, pos: numbers, fixHeight: number, showSpine: number,
+  effect: text, levelShow: text, fixScale: number,
   bossTalk1: text, // said while tries are left
   bossTalk2: text, // said when none are left
-  attention: number, itemMustReward: number, itemDrop: number, itemMustShow: list, itemShow: list,
+  attention: number, itemMustReward: number, itemDrop: number, itemMustShow: list, itemShow: definitions,
 }) {}
 
 /** Figures of the alien-training game. */
@@ -121,12 +121,12 @@ export class FISHKINDRESOURCE extends row({
   type: number, // 1 fish, 2 role, 3 box, 4 other
   name: text, desc: text, spineId: number, resource: text, iconResource: text, star: number, speed: number,
   speedUpInterval: number, speedUp: number, isSprint: number, isCall: number,
-  start: list, // [x, y] of the picture
-  area: list, // [width, height] that catches
+  start: pair, // [x, y] of the picture
+  area: pair, // [width, height] that catches
   angle: number, unlockReward: number, coinReward: number, pointReward: number, specialReward: number,
-  dialogueResource: text, dialogue: number, refreshSeason: list,
-  refreshArea: list, // [from, to] metres of depth
-  callRefreshArea: list, commonWeight: number, rareWeight: number, maxNum: number,
+  dialogueResource: text, dialogue: number, refreshSeason: numbers,
+  refreshArea: pair, // [from, to] metres of depth
+  callRefreshArea: pair, commonWeight: number, rareWeight: number, maxNum: number,
   isPublic: number, // 1 a rare big fish
 }) {}
 
@@ -135,34 +135,34 @@ export class FISHEQUIPMENTLEVELRESOURCE extends row({
   id: number,
   type: number, // 1 line, 2 hook, 3 drop
   level: number, consume: number,
-  levelLimit: list, // [tool, level] needed
+  levelLimit: pair, // [tool, level] needed
   effect: number, // for the line: metres of depth
   icon: text,
-  hitBox: list, // [width, height] of the hook
+  hitBox: pair, // [width, height] of the hook
 }) {}
 
 /** Rewards for the stars of all fish caught. */
 export class FISHHANDBOOKRESOURCE extends row({
-  id: number, activityId: number, star: number, reward: number, icon: text, openday: list,
+  id: number, activityId: number, star: number, reward: number, icon: text, openday: pair,
 }) {}
 
 /** Rewards for kinds caught. */
 export class FISHTYPEHANDBOOKRESOURCE extends row({
   id: number, activityId: number, type: number,
   catchType: number, // how many kinds
-  reward: number, openday: list,
+  reward: number, openday: pair,
 }) {}
 
 /** Levels of the fishing pass. */
 export class FISHWARORDERRESOURCE extends row({
   id: number, activityId: number,
   condition: number, // score
-  level: number, isMax: number, commonReward: number, creamReward: number, apexReward: number, openday: list,
+  level: number, isMax: number, commonReward: number, creamReward: number, apexReward: number, openday: pair,
 }) {}
 
 /** What opens the tracks of the fishing pass. */
 export class FISHWARUNLOCKRESOURCE extends row({
   id: number, activityId: number,
   unlockType: number, // 1 free, 2 items, 3 other
-  condition: text, addition: number, rewardType: number, openday: list,
+  condition: text, addition: number, rewardType: number, openday: pair,
 }) {}

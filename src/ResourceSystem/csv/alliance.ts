@@ -1,5 +1,5 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, long, number, row, text } from '../row';
+import { definitions, list, long, number, numbers, row, text } from '../row';
 
 /** Alliance levels. */
 export class ASURAMBASISRESOURCE extends row({
@@ -55,7 +55,9 @@ export class ALLIANCECOMPETITIONEVENTRESOURCE extends row({
 }) {}
 
 /** Rank rewards of the alliance competition. */
-export class ALLIANCECOMPETITIONRANKRESOURCE extends row({ id: number, rank: number, reward: list, addExp: list }) {}
+export class ALLIANCECOMPETITIONRANKRESOURCE extends row({
+  id: number, rank: number, reward: numbers, addExp: numbers,
+}) {}
 
 /** Stages of the alliance competition. */
 export class ALLIANCECOMPETITIONSTAGERESOURCE extends row({
@@ -72,11 +74,11 @@ export class ALLIANCEMOBILIZATIONSTAGERESOURCE extends row({
 export class ALLIANCEMOBILIZATIONTASKRESOURCE extends row({
   id: number, type: number, stage: number, quality: number, targetText: text,
   isReplace: number, // 1 puts the target into the text, 2 a tower layer
-  targetDefs: list, time: number, rewardId: number, rebate: number, jump: text, guide: number,
+  targetDefs: definitions, time: number, rewardId: number, rebate: number, jump: text, guide: number,
 }) {}
 
 /** Price of a further task, by tasks bought so far. */
-export class ALLIANCEMOBILIZATIONTASKNUMRESOURCE extends row({ id: number, count: number, consume: list }) {}
+export class ALLIANCEMOBILIZATIONTASKNUMRESOURCE extends row({ id: number, count: number, consume: definitions }) {}
 
 /** Levels of the mobilisation pass. */
 export class ALLIANCEMOBILIZATIONBATTLEPASSRESOURCE extends row({
@@ -96,7 +98,7 @@ export class ALLIANCEMOBILIZATIONRANKREWARDRESOURCE extends row({
 
 /** Targets of the soul hunt. */
 export class HUNTINGSOULLEVELRESOURCE extends row({
-  id: number, layer: number, difficulty: list, name: text, objectId: number, spineZoom: number, monsterLevel: number,
+  id: number, layer: number, difficulty: numbers, name: text, objectId: number, spineZoom: number, monsterLevel: number,
   monsterType: number, roundMapId: number, duration: number, captainReward: text, membersReward: text,
   rewardReview: number, newItem: list, pointReward: number, pointType: number, marchTimes: number, killTimes: number,
 }) {}
@@ -116,8 +118,9 @@ export class ALLIANCELAYOUTRESOURCE extends row({
   id: number,
   flat: number, // place, 100000 * x + y
   cityId: number,
-  nextPoints: list, // points linked onward
-  previousPoints: list, area: number, openTime2: number, floor: number, skipPoints: number, point: number, desc: text,
+  nextPoints: numbers, // points linked onward
+  previousPoints: numbers, area: number, openTime2: number, floor: number, skipPoints: number, point: number,
+  desc: text,
   camera: text, // guide shown once, after the ":"
   mapId: number, debuff: list, linePoints: list, pointsNum: list, monsterId: number, openTime: number,
   openTime3: number,

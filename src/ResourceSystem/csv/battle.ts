@@ -1,5 +1,7 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, number, row, text } from '../row';
+import type { SkillReleaseConditionVO } from 'com/game/RoundFight/vo/SkillReleaseConditionVO';
+import type { TargetRow } from 'com/game/RoundFight/vo/TargetConditionVO';
+import { list, listOf, number, numbers, row, text, texts } from '../row';
 
 /** Skills of players, guards and monsters. */
 export class SKILLRESOURCE extends row({
@@ -7,18 +9,19 @@ export class SKILLRESOURCE extends row({
   designerDesc: text, // long description, may hold "@{formula}"
   shortdesignerDesc: text, activeCondDefs: list, skillLevel: number,
   type: number, // 1 active, 2 normal attack, 3 passive, 4 group, 5 replaces others
-  skillGroup: list, // skills that a group gives
-  skillReplace: list, // "skill_skill|skill"
+  skillGroup: texts, // ids of the skills that a group gives
+  skillReplace: texts, // "skill_skill|skill"
   moduleId: number,
   triggerPoint: number, // when a passive one fires
   triggerParam: text,
   useTime: text, // number of uses, empty for any
   isPublicSkill: number, cd: text, priority: number, designerDesc2: text, qSmallIco: text, iconLevel: text,
-  showEffect: text, selfEffect: list, selfGroundEffect: list, targetEffect: list,
-  targetGroundEffect: list, // EFFECTSHOWRESOURCE ids, as in the other effect lists
-  sceneEffect: list,
+  showEffect: text, selfEffect: numbers, selfGroundEffect: numbers, targetEffect: numbers,
+  targetGroundEffect: numbers, // EFFECTSHOWRESOURCE ids, as in the other effect lists
+  sceneEffect: numbers,
   hurtDelay: number, // ms to the hit
-  soulCost: number, angerCost: number, releaseCondition: list, targetConditionType: number, targetCondition: list,
+  soulCost: number, angerCost: number, releaseCondition: listOf<Partial<SkillReleaseConditionVO>>(),
+  targetConditionType: number, targetCondition: listOf<TargetRow>(),
   damageType: text, // attribute that the damage builds on
   damageBaseAddtionRatio: text, // formula in "LV", in 1/10000
   damageExtra: text, // formula in "LV", added flat
@@ -26,8 +29,9 @@ export class SKILLRESOURCE extends row({
   maxDamageType: text, // attribute that caps the damage
   maxDamageRatio: number, // 1/10000
   suckBloodRatio: number, // 1/10000
-  triggerBuff: list, // {buffId, triggerRate}, one for each entry of triggerBuffCondition
-  triggerBuffCondition: list, skillPower: number, dezarType: number,
+  // One for each entry of triggerBuffCondition.
+  triggerBuff: listOf<{ buffId: string | number; triggerRate: string | number }>(),
+  triggerBuffCondition: listOf<TargetRow>(), skillPower: number, dezarType: number,
 }) {}
 
 /** Skills that a job can learn. */
@@ -40,8 +44,8 @@ export class SKILLSTUDYRESOURCE extends row({
 export class EFFECTRESOURCE extends row({
   id: number, qBuffName: text, qBuffDec: text,
   benefitType: number, // group that removal works on
-  surroundEffectId: list, // EFFECTSHOWRESOURCE ids by state
-  effectShowid: list,
+  surroundEffectId: numbers, // EFFECTSHOWRESOURCE ids by state
+  effectShowid: numbers,
   buffKind: number, // buffs that share an icon
   buffUniqueType: number, uniqueBuffLayer: number, needShowName: number, nameFlyId: number, targetCondition: text,
   defType: text, // keyword of its logic, which reads value and extraParam
@@ -71,13 +75,16 @@ export class BATTLEFLYNUMBERRESOURCE extends row({
 }) {}
 
 /** Skills of a job in battle. */
-export class BATTLESKILLRESOURCE extends row({ id: number, skills: list, defaultSkill: number, baseAoeSkill: list }) {}
+export class BATTLESKILLRESOURCE extends row({
+  id: number, skills: numbers, defaultSkill: number, baseAoeSkill: numbers,
+}) {}
 
 /** Playback settings for each kind of battle. */
 export class DUNGEONRESOURCE extends row({
   id: number, dungeonType: number,
   skipRing: number, // round from which it can be skipped
-  specialSkipCondtion: list, // {type: "OPEN_SERVER", value, ring}: another round from that day on
+  // Of type "OPEN_SERVER": another round from that day on.
+  specialSkipCondtion: listOf<{ type: string; value: string; ring: string }>(),
   beginDelay: number, playDelay: number, finishDelay: number, showSpeed: number,
   forceSpeed: number, // fixed speed in 1/10000, 0 leaves the player's
   canShare: number, canReplay: number,

@@ -186,7 +186,7 @@ function pay(game: GameServer, alliance: Alliance) {
   const { fights } = entryOf(game, alliance);
   if (fights.length === 0) return;
   const rank = tally(fights).won ? 1 : 2;
-  const { reward, addExp } = need(game.tables.row('ALLIANCECOMPETITIONRANKRESOURCE', rank));
+  const { reward = [], addExp = [] } = need(game.tables.row('ALLIANCECOMPETITIONRANKRESOURCE', rank));
   const [goods, changeExp] = [goodsOfReward(game, reward[0]), addExp[0]];
   const playerReward = goods.map((one) => make(ItemTipMesg, { itemModelId: itemOf(one), num: one.count }));
   game.shared.league.experience[alliance.id] = experienceOf(game, alliance) + changeExp;

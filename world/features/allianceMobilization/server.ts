@@ -123,10 +123,11 @@ function accept(slot: wire.CM_AllianceMobilizeAcceptTask, player: Player) {
   const { taskType, taskIndex } = slot;
   needRally(player);
   const id = need(slotsOf(player, slot)[taskIndex]);
-  const { targetDefs, time = 0 } = need(game.tables.row('ALLIANCEMOBILIZATIONTASKRESOURCE', id));
+  const { targetDefs: [target] = [], time = 0 } = need(game.tables.row('ALLIANCEMOBILIZATIONTASKRESOURCE', id));
   need(!taskOf(player), notices.busy);
   need(state.rally.acceptances > 0, notices.noAcceptances);
-  const task = { taskType, taskIndex, id, progress: 0, goal: targetDefs[0].value, endTime: game.now + time * SECOND };
+  const goal = Number(target.value);
+  const task = { taskType, taskIndex, id, progress: 0, goal, endTime: game.now + time * SECOND };
   state.rally.task = task;
   state.rally.acceptances--;
   const newTaskId = taskType === PERSONAL ? id : refill(player, slot).taskId;

@@ -140,7 +140,7 @@ function skill(type: number, number: number): SourceRow<'SKILLRESOURCE'> {
     suckBloodRatio: rarely(3000),
     triggerBuff,
     triggerBuffCondition: triggerBuff.map(() => target()),
-    skillGroup: some(1, 2, anySkill),
+    skillGroup: some(1, 2, () => `${anySkill()}`),
     skillReplace: [`${anySkill()}_${anySkill()}`],
   };
 }

@@ -66,15 +66,18 @@ const kinds = Object.entries(species).map(
 /** Metres of the line, width of the hook, fish that the sinker carries. */
 const effects = [(level: number) => 20 + 10 * level, (level: number) => 30 + 10 * level, (level: number) => 4 + level];
 const tools = effects.flatMap((effectAt, i) =>
-  upTo(5, (level) => ({
-    id: id(200 + 10 * i + level),
-    type: i + 1,
-    level,
-    effect: effectAt(level),
-    consume: 20 * (level - 1),
-    hitBox: i === 1 ? [effectAt(level), 50] : [],
-    levelLimit: i === 2 ? [1, level - 1] : [],
-  })),
+  upTo(
+    5,
+    (level): SourceRow<'FISHEQUIPMENTLEVELRESOURCE'> => ({
+      id: id(200 + 10 * i + level),
+      type: i + 1,
+      level,
+      effect: effectAt(level),
+      consume: 20 * (level - 1),
+      hitBox: i === 1 ? [effectAt(level), 50] : [],
+      levelLimit: i === 2 ? [1, level - 1] : [],
+    }),
+  ),
 );
 
 const fishingRun = { activityId: resourceIdOf(FISHING) };

@@ -179,7 +179,7 @@ function upgrade({ equipmentType }: CM_FishUpLevelEquipment, player: Player) {
   const { tools } = player.state.fishing;
   const level = tools[equipmentType - 1] + 1;
   const levels = player.game.tables.rows('FISHEQUIPMENTLEVELRESOURCE');
-  const { consume = 0, levelLimit: [other, needed] = [] } = need(
+  const { consume = 0, levelLimit: [other, needed = 0] = [] } = need(
     levels.find((row) => row.type === equipmentType && row.level === level),
   );
   need(!other || tools[other - 1] >= needed);

@@ -77,7 +77,7 @@ function fight(player: Player) {
     settle({ won, result }) {
       const goods = won ? goodsOfReward(game, row.routineReward) : [];
       if (won) {
-        const [box] = row.routineBox;
+        const [box] = row.routineBox!;
         trials.boxes[box] = (trials.boxes[box] ?? 0) + 1;
         trials.mission = game.tables.row('NINEEXAMINATIONRESOURCE', trials.mission + 1)?.id ?? 0;
         trials.tired.push(...placed);

@@ -58,7 +58,7 @@ function fightOrSweep({ race, level, guardMap }: CM_ChallengeRaceTower, player: 
   const { levels } = player.state.raceTower;
   const row = need(game.tables.rows('RACETOWERRESOURCE').find((row) => row.race === race && row.level === level));
   const weekday = new Date(dayStart(game.now) + DAY / 2).getUTCDay() + 1;
-  need(game.tables.row('RACETOWERTYPERESOURCE', race)?.openTime.includes(weekday), RACE_CLOSED);
+  need(game.tables.row('RACETOWERTYPERESOURCE', race)?.openTime?.includes(weekday), RACE_CLOSED);
   const passed = levels[race] ?? 0;
   if (level <= passed) return sweep(player, readGoods(row.sweepReward));
 

@@ -215,7 +215,7 @@ it('writes long names and negative values into a formula', () => {
 
 it('builds a hero from its record, with replacements after what they replace', () => {
   const skills = [attack(3), attack(4), attack(5), { id: 2, type: SkillType.REPLACEMENT, skillReplace: ['3_4|6'] }];
-  useRules({ skills: [...skills, { id: 6, type: SkillType.GROUP, skillGroup: [6, HIT] }] });
+  useRules({ skills: [...skills, { id: 6, type: SkillType.GROUP, skillGroup: ['6', String(HIT)] }] });
   const idOf = (name: string) => RoleProperty.attrObj.get(name) ?? 0;
   const record = {
     configId: 1,

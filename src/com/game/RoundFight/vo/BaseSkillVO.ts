@@ -65,7 +65,12 @@ export class BaseSkillVO {
   }
 }
 
-function copyCondition({ type, key, order, value }: SkillReleaseConditionVO): SkillReleaseConditionVO {
+function copyCondition({
+  type = null,
+  key = null,
+  order = null,
+  value = null,
+}: Partial<SkillReleaseConditionVO>): SkillReleaseConditionVO {
   const condition = new SkillReleaseConditionVO();
   condition.type = type;
   condition.key = key;
@@ -75,12 +80,11 @@ function copyCondition({ type, key, order, value }: SkillReleaseConditionVO): Sk
 }
 
 function readTriggerBuffs({ id, triggerBuff, triggerBuffCondition }: SKILLRESOURCE): RoundFightBuffLogicTriggerVO[] {
-  const entries: { buffId: string | number; triggerRate: string | number }[] = triggerBuff;
-  if (entries.length > 0 && entries.length !== triggerBuffCondition.length) {
+  if (triggerBuff.length > 0 && triggerBuff.length !== triggerBuffCondition.length) {
     console.error(`技能${id}的buff触发和buff目标条件数量不一致，请检查`);
     return [];
   }
-  return entries.map(({ buffId, triggerRate }, i) => {
+  return triggerBuff.map(({ buffId, triggerRate }, i) => {
     const trigger = new RoundFightBuffLogicTriggerVO();
     const condition = new TargetConditionVO(triggerBuffCondition[i]);
     trigger.SetData(String(buffId).split('_'), String(triggerRate).split('_'), condition);

@@ -53,7 +53,7 @@ export class AllianceMassCfgObj {
   /** The range of difficulties in which a layer has that boss. */
   getLevelByLayerAndBoss(layer: number, bossType: number): [lowest: number, highest: number] {
     const levels = this.getLevelByLayer(layer)?.filter(({ monsterType }) => monsterType === bossType) ?? [];
-    const difficulties = levels.map(({ difficulty }) => Number(difficulty[0]));
+    const difficulties = levels.map(({ difficulty: [first] }) => first);
     return [Math.min(NO_LOWEST_DIFFICULTY, ...difficulties), Math.max(0, ...difficulties)];
   }
 }

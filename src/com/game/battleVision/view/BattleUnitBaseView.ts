@@ -295,7 +295,7 @@ export class BattleUnitBaseView extends UnitBaseView {
   private $onBuffAdded(buff: RoundFightBuffVisionExistVO) {
     const row = BuffCfgObj.ins.getBuffCfg(buff.buffId);
     if (!row) return;
-    for (const id of row.effectShowid ?? []) {
+    for (const id of row.effectShowid) {
       if (isLasting(row)) this.AddLastingEffect(id);
       else this.AddOnceEffect(id);
     }
@@ -303,14 +303,14 @@ export class BattleUnitBaseView extends UnitBaseView {
   }
 
   private $onBuffLayer(buff: RoundFightBuffVisionExistVO) {
-    if (BuffCfgObj.ins.getBuffCfg(buff.buffId)?.surroundEffectId?.length) this.UpdateSurroundBuff(buff);
+    if (BuffCfgObj.ins.getBuffCfg(buff.buffId)?.surroundEffectId.length) this.UpdateSurroundBuff(buff);
   }
 
   private $onBuffRemoved(buff: RoundFightBuffVisionExistVO) {
     const row = BuffCfgObj.ins.getBuffCfg(buff.buffId);
     if (!row) return;
-    if (isLasting(row)) for (const id of row.effectShowid ?? []) this.RemoveLastingEffect(id);
-    if (!row.surroundEffectId?.length) return;
+    if (isLasting(row)) for (const id of row.effectShowid) this.RemoveLastingEffect(id);
+    if (row.surroundEffectId.length === 0) return;
     buff.buffLayer = 0;
     this.UpdateSurroundBuff(buff);
   }

@@ -35,7 +35,7 @@ export class FishingMapCfg {
     const buckets = new Map<number, FISHKINDRESOURCE[]>();
     eachRow(FishKindResourceCfg.ins.map, (kind) => {
       if (kind.isPublic) return;
-      const [top, bottom] = kind.refreshArea;
+      const [top = 0, bottom = 0] = kind.refreshArea;
       for (let key = this.bucketOf(top); key < bottom; key += this.range) {
         buckets.set(key, [...(buckets.get(key) ?? []), kind]);
       }

@@ -62,9 +62,10 @@ export class FishingMapControl {
     return FishequipmentLevelResourceCfgObj.ins.getCfg(type, level)?.effect ?? 0;
   }
   /** Width and height of the hook. */
-  getCollisionByType(level: number): readonly number[] {
+  getCollisionByType(level: number): [width: number, height: number] {
     const hook = FishequipmentLevelResourceCfgObj.ins.getCfg(FishingChampionshipsEquipmentType.FISHHOOK, level);
-    return hook?.hitBox ?? [USUAL_HOOK, USUAL_HOOK];
+    const [width = USUAL_HOOK, height = USUAL_HOOK] = hook?.hitBox ?? [];
+    return [width, height];
   }
 
   /** Each round has a sea of its own. */

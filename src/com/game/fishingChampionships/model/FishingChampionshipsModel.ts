@@ -169,7 +169,7 @@ export class FishingChampionshipsModel {
   isSatisfyUpgradeCondition(type: number): boolean {
     const next = FishequipmentLevelResourceCfgObj.ins.getCfg(type, this.getEquipmentLevel(type) + 1);
     if (!next) return false;
-    const [otherType, level = 0] = next.levelLimit;
+    const [otherType = 0, level = 0] = next.levelLimit;
     return this.getEquipmentLevel(otherType) >= level;
   }
   /** Of equal ones the lowest type. */
@@ -188,7 +188,7 @@ export class FishingChampionshipsModel {
     const depth = this.fishingDepth;
     return filterRows(
       FishKindResourceCfg.ins.map,
-      ({ isCall, refreshArea }) => isCall === 1 && refreshArea[1] <= depth,
+      ({ isCall, refreshArea: [, bottom = Number.POSITIVE_INFINITY] }) => isCall === 1 && bottom <= depth,
     );
   }
 

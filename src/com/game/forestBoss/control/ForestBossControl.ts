@@ -392,7 +392,7 @@ export class ForestBossControl extends EventDispatcher<FieldEvent> {
 
 /** Tells the player what he lacks for the room, if anything. */
 function checkConditions({ condition }: FORESTBOSSRESOURCE): boolean {
-  const unmet = Number(condition?.[0]?.value ?? 0) !== 0 ? MallModel.ins.getConditionsStr(condition) : '';
+  const unmet = Number(condition[0]?.value ?? 0) !== 0 ? MallModel.ins.getConditionsStr(condition) : '';
   if (unmet) ZkUtil.showMsg(Lan.getLan(Text.CONDITION_UNMET, [unmet]));
   return !unmet;
 }

@@ -98,7 +98,7 @@ export class NineExaminationModel {
   }
   UpdateReddot() {
     for (const { id, consumes } of NineExaminationCfgObj.ins.GetAllBoxCfgs()) {
-      const price = TableWordIndex.ins.parseSingleRewardByDef(consumes?.[0]).num;
+      const price = TableWordIndex.ins.parseSingleRewardByDef(consumes[0]).num;
       const canOpen = this.point >= price && this.GetRewardNum(id) > 0;
       ReddotControl.ins.SetValue(ReddotConst.NineExamination_SingleRewardBox + id, canOpen);
     }

@@ -9,8 +9,8 @@ export class BattleSkillCfgObj {
     return single(BattleSkillCfgObj);
   }
 
-  readonly jobSkillList = new Map<number, number[]>();
-  readonly baseAoeSkill = new Map<number, number[]>();
+  readonly jobSkillList = new Map<number, readonly number[]>();
+  readonly baseAoeSkill = new Map<number, readonly number[]>();
   private readonly map = CfgManager.getConfigMap('BATTLESKILLRESOURCE');
 
   constructor() {
@@ -21,13 +21,13 @@ export class BattleSkillCfgObj {
     }
   }
 
-  getConfigByJob(job: number): number[] | undefined {
+  getConfigByJob(job: number): readonly number[] | undefined {
     return this.jobSkillList.get(job);
   }
   getDefaultSKill(job: number): number | undefined {
     return (this.map[job] ?? this.map[FIRST_JOB])?.defaultSkill;
   }
-  getBaseAoeSkill(job: number): number[] | undefined {
+  getBaseAoeSkill(job: number): readonly number[] | undefined {
     return this.baseAoeSkill.get(job);
   }
 }

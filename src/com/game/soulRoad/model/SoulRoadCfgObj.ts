@@ -1,5 +1,6 @@
 import type { SOULROADCONDITIONRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
 import { filterRows, rowsOf } from 'ResourceSystem/data/rows';
+import type { Pair } from 'ResourceSystem/row';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { RoadType } from 'com/game/varrowRoad/constant/names';
 import { Lan } from 'com/lan/Lan';
@@ -16,7 +17,6 @@ const FULL_NAME_MODE = 1;
 const BOXED = 2;
 const NODES_IN_PRINT = 500;
 
-type Pair = number[];
 /** A node as the layout editor of the screens extends it. */
 type EditableNode = SOULROADRESOURCE & Partial<Record<'setPos' | 'setRectPos' | 'setMatterPos', (value: Pair) => void>>;
 
@@ -89,7 +89,7 @@ export class SoulRoadCfgObj {
   gmChangeAllMatterBox() {
     for (const node of rowsOf(this.map)) {
       if (node.uvs !== BOXED || !node.matterPos) continue;
-      const [width, height] = node.rectPos;
+      const [width = 0, height = 0] = node.rectPos;
       node.matterPos = titlePlaces[node.matter.split('-')[1]]?.(width, height) ?? node.matterPos;
     }
     console.warn('The titles of all boxed nodes have been placed');
