@@ -128,7 +128,7 @@ function levelStep(name: string, level: number, isHighest: boolean): string {
 }
 
 /** What a level gives, a line for each attribute. */
-function gainsOf(row: { attrs: ConfigAttr[] } | undefined): string {
+function gainsOf(row: { attrs: readonly ConfigAttr[] } | undefined): string {
   return attrText(row?.attrs, '\n');
 }
 

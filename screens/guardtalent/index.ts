@@ -15,7 +15,7 @@ const GuardTalentPanel = board(
     const guard = model.talentGuard;
     if (!guard?.objectId) return null;
     const { objectId } = guard;
-    const types: number[] = GuardCfgObj.ins.getGuardBaseObj(guard.itemModelId)?.talent ?? [];
+    const types = GuardCfgObj.ins.getGuardBaseObj(guard.itemModelId)?.talent ?? [];
     return {
       title: say('守护天赋', 'Talents'),
       tabs: types.map((type) => typeTab(guard, type)),
@@ -65,7 +65,7 @@ function lineRows(guard: Guard, line: GUARDTALENTTYPERESOURCE): Block[] {
 }
 
 function talentsOf(line: GUARDTALENTTYPERESOURCE | undefined) {
-  const ids: number[] = line?.talentID ?? [];
+  const ids = line?.talentID ?? [];
   return ids.flatMap((id) => GuardCfgObj.ins.getGuardTalentResById(id) ?? []);
 }
 

@@ -61,7 +61,7 @@ function refinePage(wing: WingVO, row: WINGRESOURCE): Page {
       attributes(say('本阶', 'This tier'), model.getCurStageAttrs()),
       row.stage < row.maxStage && attributes(say('下一阶', 'Next tier'), model.getNextStageAttrs()),
     ],
-    pinned: [!isTop && costs(isFull ? row.upStageConsume : model.level?.costItemLis)],
+    pinned: [!isTop && costs(isFull ? row.upStageConsume : (model.level?.costItemLis ?? []))],
     buttons: [
       {
         label: isFull ? say('进阶', 'Tier up') : say('精炼一次', 'Refine'),

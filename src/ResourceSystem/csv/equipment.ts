@@ -1,5 +1,5 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, long, number, row, text } from '../row';
+import { attributes, definitions, list, long, number, numbers, row, text, texts } from '../row';
 
 /** Equipment pieces. */
 export class EQUIPMENTRESOURCE extends row({
@@ -8,8 +8,8 @@ export class EQUIPMENTRESOURCE extends row({
   equipmentIconId1: text, // icon for each martial soul
   equipmentIconId2: text, equipmentIconId3: text, equipmentIconId4: text, equipmentIconId5: text,
   equipmentIconId6: text,
-  name: list, // one for each martial soul
-  jobLimit: list, // empty for all jobs
+  name: texts, // one for each martial soul
+  jobLimit: numbers, // empty for all jobs
   equipmentType: text, // slot
   excellenceId: number,
   attrType1: number, // set of enhancement levels
@@ -28,7 +28,7 @@ export class EQUIPMENTENHANCERESOURCE extends row({
   type: number, // 1 enhancement, else extra level
   effRes: text, posId: number,
   attrType: number, // set that a piece names
-  level: number, nextLevel: number, consumes: list, attrs: list,
+  level: number, nextLevel: number, consumes: definitions, attrs: attributes,
 }) {}
 
 /** The soul-ring skill of a slot for each martial soul. */
@@ -46,9 +46,9 @@ export class SOULLOOPSKILLLEVELRESOURCE extends row({
 
 /** Awakening levels of the soul rings. */
 export class SOULLOOPAWAKENLEVELRESOURCE extends row({
-  id: number, equipmentType: text, awakenLevel: number, consume: list, skillLevel: number, attrs: list,
-  baseAttrsType: list, // attributes of the piece that grow
-  baseAttrs: list, // by how much, in 1/10000
+  id: number, equipmentType: text, awakenLevel: number, consume: definitions, skillLevel: number, attrs: attributes,
+  baseAttrsType: texts, // attributes of the piece that grow
+  baseAttrs: numbers, // by how much, in 1/10000
   isMax: number,
 }) {}
 
@@ -62,9 +62,9 @@ export class SOULLOOPAWAKENSKILLRESOURCE extends row({
 export class SOULLOOPINTIMACYRESOURCE extends row({
   id: number,
   equipmentType: number, // slot number
-  level: number, max: number, effect: text, consume: list,
+  level: number, max: number, effect: text, consume: definitions,
   effectShow: text, // what the level gives, lines split by "<br>"
-  effectSweep: number, attr: list,
+  effectSweep: number, attr: attributes,
   skillId: text, // "skill_level"
   notice: number, skillDes: text,
 }) {}
@@ -81,11 +81,12 @@ export class FIGHTARMORRESOURCE extends row({
 export class FIGHTARMORPROGRESSRESOURCE extends row({
   id: number,
   fightId: number, // the piece
-  level: number, quality: number, progressName: text, iconImg: text, iconEff: text, consumes: list, attrs: list,
-  attrsConditions1: number, attrs1: list, attrsDesc1: text, attrsConditions2: number, attrs2: list, attrsDesc2: text,
+  level: number, quality: number, progressName: text, iconImg: text, iconEff: text, consumes: definitions,
+  attrs: attributes, attrsConditions1: number, attrs1: list, attrsDesc1: text, attrsConditions2: number, attrs2: list,
+  attrsDesc2: text,
   skillNumConditions: number, // pieces of the suit needed for the skill
   skillQualityConditions: number, // and their quality
-  skillQualityConditionClient: number, skillConditionsDesc: text, skillNeed: list, skillId: list,
+  skillQualityConditionClient: number, skillConditionsDesc: text, skillNeed: list, skillId: numbers,
 }) {}
 
 /** What a number of pieces of one suit gives. */
@@ -95,12 +96,12 @@ export class FIGHTARMORSUITRESOURCE extends row({
   suitNumCondition: number, // pieces needed
   suitIcon: text, suitEff: text,
   suitQualityCondition: number, // and their quality
-  suitQualityConditionClient: number, attrs: list,
+  suitQualityConditionClient: number, attrs: attributes,
 }) {}
 
 /** Runes, by item id. */
 export class RUNEBASICTRESOURCE extends row({
-  id: number, name: list, icon: list, quality: number,
+  id: number, name: texts, icon: texts, quality: number,
   type: number, // the place that the rune goes to
   firAttributeRan: text, suit: text, atk: text, maxHp: text, defense: text, newAtkSpeed: text, dizzyRate: text,
   criRate: text, doubleHitRate: text, newDodge: text, reflectRate: text, attackRecover: text, dizzyRateReduce: text,
@@ -126,8 +127,8 @@ export class RUNESUITRESOURCE extends row({
 
 /** Marks that fit into talents. */
 export class MARKRESOURCE extends row({
-  id: number, name: text, quality: number, type: number, grade: number, icon: text, attribute: list, itemId: number,
-  synthesis: number,
+  id: number, name: text, quality: number, type: number, grade: number, icon: text, attribute: attributes,
+  itemId: number, synthesis: number,
 }) {}
 
 /** Talents. */

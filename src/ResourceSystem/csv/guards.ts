@@ -1,24 +1,24 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { list, number, row, text } from '../row';
+import { attributes, definitions, list, number, numbers, pair, row, text, texts } from '../row';
 
 /** Guards, by item id. */
 export class GUARDBASICRESOURCE extends row({
   id: number, name: text, openDay: list, quality: number, qualityName: text, attrDesc: number, notActiveIcon: text,
-  model: text, spineId: number, dezarSpineId: number, picture: text, park: number, price: list, dispatch: number,
+  model: text, spineId: number, dezarSpineId: number, picture: text, park: number, price: definitions, dispatch: number,
   score: number, dec: text,
   type: number, // kind that dispatch maps and race towers ask for
   atkType: number, position1: number, position2: number, position3: number,
   updateConsume: number, // times the level: price of the next one
-  attr: list, // {type, value} at the start
-  updateAttr: list, // more for each further level
-  starAttr: list, // more for each star
+  attr: attributes, // at the start
+  updateAttr: attributes, // more for each further level
+  starAttr: attributes, // more for each star
   skillId: text, // "level_skill_level|..": the last one reached counts
   boneSkill: text, // the same, with the special soul bone
   specialAttrPool: text, specialAttrPool2: text, reset: number, modelUi: number, i18Id: number, battleEffOffset: text,
   subAttr: number, // share in 1/10000 of its special attributes at position 1, then 2 and 3
   subAttr2: number, subAttr3: number, skillProb: number, skillProb2: number, skillProb3: number, recruitSound: number,
   attackSound: number,
-  talent: list, // talent types open to it
+  talent: numbers, // talent types open to it
 }) {}
 
 /** Break-through steps. */
@@ -31,7 +31,7 @@ export class GUARDBREAKRESOURCE extends row({
 /** Points of dispatched guards. */
 export class GUARDDISPATCHRESOURCE extends row({
   id: number,
-  integral: list, // "lowest star_highest star_points"
+  integral: texts, // "lowest star_highest star_points"
   material: number,
 }) {}
 
@@ -39,13 +39,13 @@ export class GUARDDISPATCHRESOURCE extends row({
 export class GUARDDISPATCHTYPERESOURCE extends row({
   id: number, name: text,
   unlockHole: text, // "n|n": price of each slot
-  unlockMap: list, incomeType: number,
+  unlockMap: definitions, incomeType: number,
   holeId: text, // "id|id": its slots
 }) {}
 
 /** The guard park. */
 export class GUARDPARKRESOURCE extends row({
-  id: number, type: number, consume: list, weight: list, weightShow: list,
+  id: number, type: number, consume: definitions, weight: list, weightShow: list,
 }) {}
 
 /** Special attributes of guards. */
@@ -56,16 +56,16 @@ export class GUARDSPECIALATTRRESOURCE extends row({
 /** Guard talents. */
 export class GUARDTALENTRESOURCE extends row({
   id: number, talentType: number, talentAttrsType: number, name: text,
-  preTalent: list, // needed first
-  attrs: list, talentSkill: number,
-  consume: list, // [kind of point, amount]
+  preTalent: numbers, // needed first
+  attrs: attributes, talentSkill: number,
+  consume: pair, // [kind of point, amount]
   icon: text, quality: number,
 }) {}
 
 /** Lines of guard talents. */
 export class GUARDTALENTTYPERESOURCE extends row({
   id: number, talentType: number, line: number,
-  talentID: list, // talents on the line, 0 for an empty place
+  talentID: numbers, // talents on the line, 0 for an empty place
   unlockStar: number,
   activeNum: number, // how many of them can be active
   effectType: number,
@@ -74,8 +74,8 @@ export class GUARDTALENTTYPERESOURCE extends row({
 /** Bonds between guards. */
 export class GUARDTRAMMELSRESOURCE extends row({
   id: number, name: text, num: number,
-  items: list, // the guards that it joins
-  attr: list, openDay: list,
+  items: numbers, // the guards that it joins
+  attr: attributes, openDay: list,
 }) {}
 
 /** Places of the soul bones. */
@@ -87,39 +87,39 @@ export class BONERESOURCE extends row({
 
 /** Soul-bone levels, by 10000 * bone + level. */
 export class BONELEVELRESOURCE extends row({
-  id: number, boneId: number, level: number, consume: list, generalAttrs: list, score: number,
+  id: number, boneId: number, level: number, consume: definitions, generalAttrs: attributes, score: number,
 }) {}
 
 /** Refinement of soul bones, by 10000 * bone + quality. */
 export class BONEREFINERESOURCE extends row({
-  id: number, boneId: number, score: number, quality: number, realQuality: number, starShow: number, consume: list,
-  generalAttrs: list,
-  firstPosAttrs: list, // more at position 1, then 2 and 3
-  secondPosAttrs: list, thirdPosAttrs: list,
-  soulAttrs01: list, // more for each martial soul
-  soulAttrs02: list, soulAttrs03: list, soulAttrs04: list, soulAttrs05: list,
+  id: number, boneId: number, score: number, quality: number, realQuality: number, starShow: number,
+  consume: definitions, generalAttrs: attributes,
+  firstPosAttrs: attributes, // more at position 1, then 2 and 3
+  secondPosAttrs: attributes, thirdPosAttrs: attributes,
+  soulAttrs01: attributes, // more for each martial soul
+  soulAttrs02: attributes, soulAttrs03: attributes, soulAttrs04: attributes, soulAttrs05: attributes,
 }) {}
 
 /** Stars of the star bone, by star. */
 export class BONESTARRESOURCE extends row({
   id: number, boneId: number, score: number, star: number, skillLevel: number, refine: number, stage: number,
-  isStage: number, name: text, consume: list, generalAttrs: list,
+  isStage: number, name: text, consume: definitions, generalAttrs: attributes,
 }) {}
 
 /** Soul cores, by item id. */
 export class HUNHERESOURCE extends row({
-  id: number, name: text, fitHoleId: list, isMax: number, isCompose: number, quality: number,
+  id: number, name: text, fitHoleId: numbers, isMax: number, isCompose: number, quality: number,
   type: number, // kind of slot that it fits
   starNum: number,
-  swallow: list, // what breaking it down gives
-  attr: list, starAttr: list, skill: list,
+  swallow: definitions, // what breaking it down gives
+  attr: attributes, starAttr: attributes, skill: list,
 }) {}
 
 /** Levels of the soul-core slots. */
 export class HUNHEQIANGHUARESOURCE extends row({
   id: number,
   kongId: number, // slot
-  level: number, isMax: number, consume: list, attr: list, i18: number,
+  level: number, isMax: number, consume: definitions, attr: attributes, i18: number,
 }) {}
 
 /** True-body steps of the guards' martial souls. */
@@ -128,6 +128,6 @@ export class WUHUNZHENSHENRESOURCE extends row({
   type: number, // guard
   level: number,
   starNum: number, // stars needed in ordinary slots
-  attr: list, skill: list, previewSkills: list, spineId: number, showSpineId: number, offset: list,
+  attr: attributes, skill: numbers, previewSkills: list, spineId: number, showSpineId: number, offset: list,
   highStarNum: number, // stars needed in final slots
 }) {}

@@ -19,7 +19,7 @@ export class HiddenWeaponSuitResourceCfgObj {
 
   constructor() {
     eachRow(this.map, ({ id, suits }) => {
-      for (const weaponId of suits) this.suitIds.set(Number(weaponId), id);
+      for (const weaponId of suits) this.suitIds.set(weaponId, id);
     });
   }
 

@@ -71,8 +71,8 @@ function awakenedAttributes({ state: { awakening }, game: { tables } }: Player):
 /** The share by which awakened slots raise the base attributes of their pieces; rates do not count for it. */
 export function awakenedBonus({ state: { awakening, equipment }, game: { tables } }: Player): Attributes {
   const bonuses = Object.values(equipment.worn).map(({ slot, base }) => {
-    const row = levelRow(tables, slot, awakening[slot] ?? 0);
-    const shares = (row?.baseAttrsType ?? []).map((type: string, i: number) => ({ type, value: row?.baseAttrs[i] }));
+    const { baseAttrsType = [], baseAttrs = [] } = levelRow(tables, slot, awakening[slot] ?? 0) ?? {};
+    const shares = baseAttrsType.map((type, i) => ({ type, value: baseAttrs[i] }));
     const raised = Object.entries(readAttributes(tables, shares)).map(([key, share]) => {
       return [key, Math.ceil(((base[Number(key)] ?? 0) * share) / 10_000)];
     });

@@ -65,7 +65,7 @@ export default feature({
     const rows = POSITIONS.flatMap((position) => (guardOn(player, position) ? rowsOf(player, position) : []));
     return readAttributes(
       player.game.tables,
-      rows.flatMap(({ generalAttrs }) => generalAttrs),
+      rows.flatMap(({ generalAttrs = [] }) => generalAttrs),
     );
   },
 });

@@ -156,7 +156,8 @@ function gainsOn(player: Player, position: number) {
     const core = tables.row('HUNHERESOURCE', hunheId);
     if (!core) return [];
     stars[holeId === FINAL_HOLE ? 'final' : 'ordinary'] += core.starNum ?? 0;
-    return [...core.attr, ...core.starAttr, ...(levelRow(player, holeId, level)?.attr ?? [])];
+    const { attr = [], starAttr = [] } = core;
+    return [...attr, ...starAttr, ...(levelRow(player, holeId, level)?.attr ?? [])];
   });
   const stage = tables
     .rows('WUHUNZHENSHENRESOURCE')

@@ -17,7 +17,7 @@ import { type Answer, feature, on, type RequestClass } from '../../game/feature'
 import { make, toLong } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
-import { type Definition, items, readGoods } from '../bag/goods';
+import { items, readGoods } from '../bag/goods';
 import { give, pay, shownItems } from '../bag/server';
 import { challenge } from '../battle/challenge';
 import { monsters } from '../battle/teams';
@@ -102,7 +102,7 @@ function refill({ game, state: { elements } }: Player): boolean {
 
 function unlock({ id }: CM_ElementUnlock, player: Player) {
   const { condition = [], consume } = need(player.game.tables.row('ELEMENTRESOURCE', id));
-  need(!find(player, id) && condition.every(({ value }: Definition) => player.state.growth.level >= Number(value)));
+  need(!find(player, id) && condition.every(({ value }) => player.state.growth.level >= Number(value)));
   pay(player, readGoods(consume));
   player.state.elements.owned.push({ id, level: 1, exp: 0, passChapterId: 0 });
   sendAttributes(player);

@@ -87,8 +87,10 @@ export default feature({
     const { tables } = player.game;
     const { levels, suits, stage } = player.state.elites;
     return readAttributes(tables, [
-      ...tables.rows('ELITEMONSTERRESOURCE').flatMap(({ id, attrs }) => attrsAtLevel(attrs, levels[id!] ?? 0)),
-      ...tables.rows('ELITEMONSTERSUITERESOURCE').flatMap((row) => (suits[row.groupId!] === row.lv ? row.attrs : [])),
+      ...tables.rows('ELITEMONSTERRESOURCE').flatMap(({ id, attrs = [] }) => attrsAtLevel(attrs, levels[id!] ?? 0)),
+      ...tables
+        .rows('ELITEMONSTERSUITERESOURCE')
+        .flatMap(({ groupId, lv, attrs = [] }) => (suits[groupId!] === lv ? attrs : [])),
       ...(tables.row('ELITESPECIALEFFECTRESOURCE', stage)?.attr ?? []),
     ]);
   },
@@ -137,7 +139,7 @@ function raiseSuit({ suiteId }: CM_EliteMonsterSuiteLevelUp, player: Player) {
   const { levels, suits } = player.state.elites;
   const next = (suits[suiteId] ?? 0) + 1;
   const rows = player.game.tables.rows('ELITEMONSTERSUITERESOURCE');
-  const wanted: string[] = need(rows.find(({ groupId, lv }) => groupId === suiteId && lv === next)).eliteList;
+  const { eliteList: wanted = [] } = need(rows.find(({ groupId, lv }) => groupId === suiteId && lv === next));
   need(wanted.map(toNumbers).every(([id, least]) => levels[id] >= least));
   suits[suiteId] = next;
   player.send(SM_EliteMonsterSuiteLevelUp, { suiteMap: toMap(suits) });

@@ -82,7 +82,7 @@ export function removeGuard(player: Player, guard: OwnedGuard) {
 /** A bond holds once all its kinds have been owned. */
 export function bondsOf({ game, state }: Player) {
   const wasOwned = (kind: number) => state.guards.history.includes(kind);
-  return game.tables.rows('GUARDTRAMMELSRESOURCE').filter(({ items }) => items.every(wasOwned));
+  return game.tables.rows('GUARDTRAMMELSRESOURCE').filter(({ items = [] }) => items.every(wasOwned));
 }
 
 export function sendBonds(player: Player) {

@@ -147,6 +147,6 @@ function earningsOf({ state }: Player) {
 
 function pointsOf({ game: { tables } }: Player, { kind, star }: OwnedGuard): number {
   const row = tables.row('GUARDDISPATCHRESOURCE', tables.row('GUARDBASICRESOURCE', kind)?.dispatch ?? 0);
-  const ranges: number[][] = row?.integral.map((entry: string) => entry.split('_').map(Number)) ?? [];
+  const ranges = row?.integral?.map((entry) => entry.split('_').map(Number)) ?? [];
   return ranges.find(([lowest, highest]) => lowest <= star && star <= highest)?.[2] ?? 0;
 }

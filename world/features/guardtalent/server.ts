@@ -8,6 +8,7 @@ import {
   SM_SingleGeniusInfo,
   SM_SingleGeniusPointInfo,
 } from 'com/zkProtocol/genius';
+import type { SourceRow } from '../../content/declare';
 import { feature, on } from '../../game/feature';
 import { make, toLong } from '../../game/make';
 import { need } from '../../game/notices';
@@ -45,7 +46,7 @@ export default feature({
     const learnt = guardsOf(player).flatMap((guard) => (guard.position ? talentsOf(player, guard) : []));
     return readAttributes(
       player.game.tables,
-      learnt.flatMap(({ attrs }) => attrs),
+      learnt.flatMap(({ attrs = [] }) => attrs),
     );
   },
 });
@@ -53,14 +54,15 @@ export default feature({
 function learn({ guardId, geniusId }: CM_LearnGenius, player: Player) {
   const { tables } = player.game;
   const guard = need(guardById(player, guardId));
-  const { talentType, preTalent, consume } = need(tables.row('GUARDTALENTRESOURCE', geniusId));
-  const line = need(tables.rows('GUARDTALENTTYPERESOURCE').find(({ talentID }) => talentID.includes(geniusId)));
+  const row = need(tables.row('GUARDTALENTRESOURCE', geniusId));
+  const { talentType, preTalent = [] } = row;
+  const line = need(tables.rows('GUARDTALENTTYPERESOURCE').find(({ talentID }) => talentID?.includes(geniusId)));
   const learnt = player.state.guardTalents[guard.id] ?? [];
-  const learntOf = (ids: number[]) => ids.filter((id) => learnt.includes(id)).length;
+  const learntOf = (ids: readonly number[] = []) => ids.filter((id) => learnt.includes(id)).length;
   const types = new Set([talentType, ...talentsOf(player, guard).map((row) => row.talentType)]);
   need(types.size <= MOST_TYPES && guard.star >= (line.unlockStar ?? 0));
   need(!learnt.includes(geniusId) && learntOf(line.talentID) < (line.activeNum ?? 0));
-  need((preTalent.length === 0 || learntOf(preTalent) > 0) && consume[1] <= pointsOf(player, guard));
+  need((preTalent.length === 0 || learntOf(preTalent) > 0) && priceOf(row) <= pointsOf(player, guard));
   player.state.guardTalents[guard.id] = [...learnt, geniusId];
   send(player, guard);
   sendAttributes(player);
@@ -86,7 +88,11 @@ function talentsOf({ game, state }: Player, { id }: OwnedGuard) {
 
 /** One for each level, less those spent. */
 function pointsOf(player: Player, guard: OwnedGuard): number {
-  return talentsOf(player, guard).reduce((points, { consume }) => points - consume[1], guard.level);
+  return talentsOf(player, guard).reduce((points, row) => points - priceOf(row), guard.level);
+}
+
+function priceOf({ consume }: SourceRow<'GUARDTALENTRESOURCE'>): number {
+  return consume?.[1] ?? 0;
 }
 
 function toPoints(player: Player, guard: OwnedGuard): GeniusPointInfoVO {

@@ -238,7 +238,7 @@ export class DezarRealModel extends EventDispatcher<Events> {
     return Math.max(0, ...reached.map(({ level }) => level));
   }
   /** The skills of the stage after the one reached. */
-  getDezarRealSkillsAryByIndexAndType(position: number, kind: number): number[] {
+  getDezarRealSkillsAryByIndexAndType(position: number, kind: number): readonly number[] {
     return DezarRealCfgObj.ins.getNextStepByTypeAndStep(kind, this.getRoleDezarLevel(position, kind))?.skill ?? [];
   }
 

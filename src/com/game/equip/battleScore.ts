@@ -89,7 +89,7 @@ export function addFixBaseAttr(piece: Equipment, attributes: WorkingMap) {
   const base = piece.baseAttributeData?.attributes;
   const slot = base && EquipModel.ins.getEquipmentObj(EquipType.itemId2EquipType(piece.itemModelId));
   const row = slot && SoulLoopAwakenLevelResourceCfgObj.ins.getCfg(slot.equipType, slot.awakeLevel);
-  row?.baseAttrsType.forEach((name: string, index: number) => {
+  row?.baseAttrsType.forEach((name, index) => {
     const id = Number(AttributeType.string2NumKey(name));
     const bonus = Math.ceil((toNumber(base?.get(id)) * row.baseAttrs[index]) / 10_000);
     attributes.set(id, (attributes.get(id) ?? 0) + bonus);

@@ -31,7 +31,7 @@ let news: string[];
 let model: EquipModel;
 
 const item = (id: number, count: number) => ({ type: 'Item', value: `${id}:${count}` });
-const levels = (type: number, attrType: number, cost: (level: number) => object[]) =>
+const levels = (type: number, attrType: number, cost: (level: number) => ReturnType<typeof item>[]) =>
   [0, 1, 2].map((level) => ({ id: type * 10 + level, type, attrType, level, consumes: cost(level), attrs: [] }));
 
 beforeEach(() => {

@@ -6,7 +6,7 @@ import { SoulLoopAwakenSkillResourceCfgObj } from 'ResourceSystem/data/SoulLoopA
 import { SoulloopSkillCfgObj } from 'ResourceSystem/data/SoulloopSkillCfgObj';
 import { Params } from 'app';
 import { AttrConst } from 'com/game/attr/AttrConst';
-import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
+import { AttributeType } from 'com/game/attribute/AttributeType';
 import { type Amounts, toNumber } from 'com/game/attribute/amounts';
 import { AttrShowCfgObj } from 'com/game/attribute/model/AttrShowCfgObj';
 import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResourceCfgObj';
@@ -151,7 +151,7 @@ function slotKeys(slot: number): (string | null)[] {
 function slotBonuses({ equipment, slot }: TipsSubject, { attrs }: SOULLOOPAWAKENLEVELRESOURCE): string[] {
   const kinds = [AttrConst.KIND_BATTLE, AttrConst.KIND_BATTLE_RESIS];
   return slotKeys(slot).map((key, i) => {
-    const bonus = Number(attrs.find(({ type }: ConfigAttr) => type === key)?.value ?? 0);
+    const bonus = Number(attrs.find(({ type }) => type === key)?.value ?? 0);
     const gain = excellentGain(equipment.excellentData?.attributes, kinds[i], bonus);
     return Lan.getLan([141280281, 141280282][i], [`+${displayValue(key, bonus)}${gain}`]);
   });
@@ -168,8 +168,8 @@ function excellentGain(attributes: Amounts | undefined, kind: number, bonus: num
   return HtmlTextUtil.color(`（${str}+${displayValue(attr, (bonus * value) / unit)}）`, green);
 }
 function baseBonuses({ equipment }: TipsSubject, row: SOULLOOPAWAKENLEVELRESOURCE): string[] {
-  return row.baseAttrsType.map((name: string, i: number) => {
-    const share = Number(row.baseAttrs[i]);
+  return row.baseAttrsType.map((name, i) => {
+    const share = row.baseAttrs[i];
     const base = equipment.baseAttributeData?.attributes.get(Number(AttributeType.string2NumKey(name)));
     const gain = AttributeType.translateToDisplayValueCeil(name, (toNumber(base) * share) / unit);
     const shown = `${AttributeType.GetAttrName(name)}+${Math.floor(share) / 100}%`;
@@ -177,7 +177,7 @@ function baseBonuses({ equipment }: TipsSubject, row: SOULLOOPAWAKENLEVELRESOURC
   });
 }
 function otherBonuses({ slot }: TipsSubject, { attrs }: SOULLOOPAWAKENLEVELRESOURCE): string[] {
-  const others = (attrs as ConfigAttr[]).filter(({ type }) => !slotKeys(slot).includes(type));
+  const others = attrs.filter(({ type }) => !slotKeys(slot).includes(type));
   return others.map(({ type, value }) => `${AttributeType.GetAttrName(type)}+${displayValue(type, Number(value))}`);
 }
 /** Level 0 only shows what will come. */

@@ -131,7 +131,7 @@ export class BoneEquipCfgObj {
   ): Attr[] {
     const soul = isOther ? dezarType : PlayerModel.ins.dezarId;
     const bones = BoneEquipModel.ins.getBoneArr(position, true, true, isOther, others);
-    const attrs = bones.flatMap(({ boneId, level, quality, star }): ConfigAttr[] => {
+    const attrs = bones.flatMap(({ boneId, level, quality, star }): readonly ConfigAttr[] => {
       if (boneId === EXTRA_BONE) return this.getStarCfg(boneId, star)?.generalAttrs ?? [];
       const refined = this.getBreakCfg(boneId, quality);
       return [

@@ -1,5 +1,6 @@
 import type { ELITEMONSTERRESOURCE, ELITEMONSTERSUITERESOURCE, ELITESPECIALEFFECTRESOURCE } from 'ResourceSystem/csv';
 import { eachRow, indexRows, rowsOf } from 'ResourceSystem/data/rows';
+import type { ConfigAttr } from 'com/game/attribute/AttributeType';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
 import { single } from 'engine';
@@ -40,8 +41,8 @@ export class EliteMonsterCfgObj {
 
   constructor() {
     const attrTypes = new Set<string>();
-    const noteTypes = ({ attrs }: { attrs: EliteAttr[] | null }) =>
-      attrs?.forEach(({ type }) => void attrTypes.add(type));
+    const noteTypes = ({ attrs }: { attrs: readonly ConfigAttr[] }) =>
+      attrs.forEach(({ type }) => void attrTypes.add(type));
     eachRow(this.monsters, (row) => this.index(row));
     eachRow(this.monsters, noteTypes);
     eachRow(this.suits, noteTypes);

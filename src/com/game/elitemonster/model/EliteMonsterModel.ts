@@ -152,7 +152,7 @@ export class EliteMonsterModel extends EventDispatcher<EliteEvent> {
   }
   /** How many of the elites that a suit's level asks for have come far enough. */
   getEliteSuitLevelStatus(groupId: number, level: number): { validCount: number; length: number } {
-    const wanted: string[] = EliteMonsterCfgObj.ins.getSuitRes(groupId, level)?.eliteList ?? [];
+    const wanted = EliteMonsterCfgObj.ins.getSuitRes(groupId, level)?.eliteList ?? [];
     const met = wanted.filter((requirement) => {
       const [eliteId, least] = requirement.split('_').map(Number);
       const elite = this.getEliteMonsterVo(eliteId);
@@ -186,10 +186,10 @@ export class EliteMonsterModel extends EventDispatcher<EliteEvent> {
   }
   /** The places of the guards count from 1. */
   getSpecialEliteGuardAttrById(id: number, guardIndex: number): number {
-    return EliteMonsterCfgObj.ins.getSpecialCfg(id)?.slotEffect?.[guardIndex - 1] ?? 0;
+    return EliteMonsterCfgObj.ins.getSpecialCfg(id)?.slotEffect[guardIndex - 1] ?? 0;
   }
   getSpecialEliteGuardOddsById(id: number, guardIndex: number): number {
-    return EliteMonsterCfgObj.ins.getSpecialCfg(id)?.slotSkillOdds?.[guardIndex - 1] ?? 0;
+    return EliteMonsterCfgObj.ins.getSpecialCfg(id)?.slotSkillOdds[guardIndex - 1] ?? 0;
   }
   getCurIdSpecialEliteGuardAttr(guardIndex: number): number {
     return this.getSpecialEliteGuardAttrById(this.getCurSpecialId(), guardIndex);

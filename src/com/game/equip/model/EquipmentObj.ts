@@ -146,7 +146,7 @@ export class EquipmentObj {
     this.awakeCostArr = null;
     if (this.isUnlockAwake) {
       const next = SoulLoopAwakenLevelResourceCfgObj.ins.getCfg(this.equipType, level + 1);
-      if (next) this.awakeCostArr = next.consume.map((cost: any) => TableWordIndex.ins.parseSingleRewardByDef(cost));
+      if (next) this.awakeCostArr = next.consume.map((cost) => TableWordIndex.ins.parseSingleRewardByDef(cost));
     } else this.updateUnlockAwakeCost();
     this.delayUpdate(true);
   }

@@ -185,7 +185,7 @@ export class GuardCfgObj {
   }
   /** The dispatch points of a guard with that many stars. */
   getIntegralByStar(id: number, star: number): number {
-    const entries: readonly string[] = this.getGuardDispatchResource(id)?.integral ?? [];
+    const entries = this.getGuardDispatchResource(id)?.integral ?? [];
     return entries.map((entry) => entry.split('_').map(Number)).find((range) => inRange(range, star))?.[2] ?? 0;
   }
   getRewardRateDesc(index: number): string | undefined {

@@ -345,7 +345,7 @@ export class GuardModel extends EventDispatcher<Events> {
     this.event('UPDATE_TRAMMELSIDS');
   }
   updateActiveGuardIds() {
-    const bonded = this.trammelsIds.flatMap((id): number[] => GuardCfgObj.ins.trammelsMap[id]?.items ?? []);
+    const bonded = this.trammelsIds.flatMap((id) => GuardCfgObj.ins.trammelsMap[id]?.items ?? []);
     this._activeGuardIds = new Set([...this.guardPropsList.map(({ itemModelId }) => itemModelId), ...bonded]);
   }
 

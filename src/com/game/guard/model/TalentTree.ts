@@ -28,7 +28,7 @@ export class TalentTree {
 
   /** One of the talents that it needs is enough. */
   isUnlocked(talentId: number): boolean {
-    const needed: readonly number[] = GuardCfgObj.ins.getGuardTalentResById(talentId)?.preTalent ?? [];
+    const needed = GuardCfgObj.ins.getGuardTalentResById(talentId)?.preTalent ?? [];
     const learnt = this.learntBeside(talentId);
     return needed.length === 0 || needed.some((id) => learnt.includes(id));
   }
@@ -64,10 +64,10 @@ export class TalentTree {
   }
 
   canLearnAny(guard: Guard): boolean {
-    const types: readonly number[] = GuardCfgObj.ins.getGuardBaseObj(guard.itemModelId)?.talent ?? [];
+    const types = GuardCfgObj.ins.getGuardBaseObj(guard.itemModelId)?.talent ?? [];
     return types
       .flatMap((type) => GuardCfgObj.ins.getGuardTalentTypeArrByType(type))
-      .some((line) => line.talentID.some((id: number) => this.canLearn(guard, line, id)));
+      .some((line) => line.talentID.some((id) => this.canLearn(guard, line, id)));
   }
 
   /** What it has learnt of this talent's type, in the server's order. */
@@ -78,5 +78,6 @@ export class TalentTree {
 }
 
 function costOf(talentId: number): readonly [kind: number, count: number] {
-  return GuardCfgObj.ins.getGuardTalentResById(talentId)?.consume ?? [0, 0];
+  const [kind = 0, count = 0] = GuardCfgObj.ins.getGuardTalentResById(talentId)?.consume ?? [];
+  return [kind, count];
 }

@@ -1,5 +1,5 @@
 import type { MOUNTBASERESOURCE } from 'ResourceSystem/csv';
-import { AttributeType, type ConfigAttr } from 'com/game/attribute/AttributeType';
+import { AttributeType } from 'com/game/attribute/AttributeType';
 import { canPay } from 'com/game/bag/costs';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
@@ -73,7 +73,7 @@ export class MountModel extends EventDispatcher<'MountUpdatePanel' | 'MountUp_Cr
     const row = MountCfgObj.ins.getMountUpdateCfgById(levelKey);
     if (!row) return [];
     const next = withGains && row.mountSign !== LAST_LEVEL ? MountCfgObj.ins.getMountUpdateCfgById(levelKey + 1) : null;
-    return row.attrs.map(({ type, value }: ConfigAttr, place: number) => ({
+    return row.attrs.map(({ type, value }, place) => ({
       attrName: AttributeType.GetAttrName(type),
       value: String(value),
       sub: String(Number(next?.attrs[place]?.value ?? value) - Number(value)),

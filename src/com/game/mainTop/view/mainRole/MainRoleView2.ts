@@ -170,7 +170,7 @@ export class MainRoleView2 extends View {
   updateLayout() {
     const mount = this.isShowHorse && this.mount.row;
     if (mount) {
-      const [x, y] = mount.fix.map(Number);
+      const [x = 0, y = 0] = mount.fix;
       this.infoBox.pos(this.isRight ? x : -x, y + LABEL_DROP.mounted);
     } else this.infoBox.pos(0, this.mainRoleHandler.isSleep ? LABEL_DROP.asleep : 0);
   }
@@ -212,8 +212,9 @@ export class MainRoleView2 extends View {
     const row = this.isShowHorse && this.mount.row;
     if (row) {
       const scale = Number(row.roleScale);
+      const [x = 0, y = 0] = row.fix;
       this.mount.play(row, this.curAnimIndex === walk ? walk : stand);
-      this.roleAni.pos(Number(row.fix[0]), Number(row.fix[1])).scale(scale, scale);
+      this.roleAni.pos(x, y).scale(scale, scale);
     } else {
       this.mount.clear();
       this.roleAni.pos(0, 0).scale(1, 1);
