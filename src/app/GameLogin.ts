@@ -32,6 +32,9 @@ const COMIC_SERVERS = [
   [10005, 10010],
 ];
 
+/** A tap on the server field asks again when the last request is this old. */
+const ASK_AGAIN_MS = 30_000;
+
 /** Text id. */
 const AGE_TITLE = 40024;
 
@@ -85,6 +88,8 @@ export class GameLogin extends EventDispatcher {
   _startHd: (() => void) | null = null;
   /** The martial soul chosen in the intro; null once the game has passed it on. */
   dezarId: number | null = 0;
+  /** When a server panel asked for roles and servers; 0 once they are there. */
+  private serversAskedAt = 0;
 
   /** What the panels are shown on, until the game takes over. */
   get m_loginRoot(): Sprite | null {
@@ -207,14 +212,30 @@ export class GameLogin extends EventDispatcher {
 
   /** Asks for roles and servers first, so that the panel shows the present ones. */
   private openWithServers(qualityUser: number, panel: () => BasePanel) {
-    if (!App.CanOpenSer || !this.m_loginRoot) return;
+    const isOpening = this.m_selectServerPanel?.visible || this.searchServerPanel?.visible;
+    const askedAt = Browser.now();
+    if (!App.CanOpenSer || !this.canChooseServer || isOpening || askedAt - this.serversAskedAt < ASK_AGAIN_MS) return;
+    this.serversAskedAt = askedAt;
+    const isAwaited = () => this.canChooseServer && this.serversAskedAt === askedAt;
     const queue = new QueueLoader();
-    queue.add((done) => App.ReqRoleInfo(done));
-    queue.add((done) => App.ReqServerList(qualityUser, done));
+    queue.add((done) => App.ReqRoleInfo(done, isAwaited));
+    queue.add((done) => App.ReqServerList(qualityUser, done, isAwaited));
     queue.setFinishHandle(() => {
-      if (this.m_loginRoot) this.show(panel());
+      if (!isAwaited()) return;
+      this.serversAskedAt = 0;
+      this.show(panel());
     });
     queue.begin();
+  }
+
+  private get canChooseServer(): boolean {
+    return !App.isEntering && this.m_loginRoot !== null;
+  }
+
+  /** The player enters the server that he has. A panel may still wait for its pictures. */
+  closeServerChoice() {
+    this.m_selectServerPanel?.close();
+    this.searchServerPanel?.close();
   }
 
   showNotice() {

@@ -136,7 +136,7 @@ export function LoginCheck(done: () => void) {
 }
 
 /** Asks for the account's roles on all servers. */
-export function ReqRoleInfo(done?: Callback) {
+export function ReqRoleInfo(done?: Callback, isAwaited = () => done !== undefined) {
   if (Params.isDebugMode) {
     return App.loadScript(settings.debugServerFile, () => {
       App.serverRoleInfo = page.tempRoleInfos?.data.serverRoleList ?? [];
@@ -144,15 +144,15 @@ export function ReqRoleInfo(done?: Callback) {
     });
   }
   const values = { ...device(), 5: system(), 6: account(), 7: App.WEB_SIGN, 8: App.WEB_TIME };
-  ask<{ serverRoleList: ServerRoles[] }>('角色信息', fill(App.roleInfoUrl, values) + now(), ({ data }) => {
-    if (!data) return refuse();
-    App.serverRoleInfo = data.serverRoleList;
+  const take = ({ serverRoleList }: { serverRoleList: ServerRoles[] }) => {
+    App.serverRoleInfo = serverRoleList;
     toFunction(done)();
-  });
+  };
+  askForList('角色信息', fill(App.roleInfoUrl, values) + now(), take, isAwaited);
 }
 
 /** Asks for all servers. */
-export function ReqServerList(qualityUser: number, done?: Callback) {
+export function ReqServerList(qualityUser: number, done?: Callback, isAwaited = () => done !== undefined) {
   const take = (data?: ServerData) => {
     App.serverData = data ?? null;
     App.DealWithServerData();
@@ -161,23 +161,43 @@ export function ReqServerList(qualityUser: number, done?: Callback) {
   if (Params.isDebugMode) return App.loadScript(settings.debugServerFile, () => take(page.tempServer?.data));
   const values = { ...device(), 6: system(), 7: App.WEB_SIGN, 8: App.WEB_TIME, 9: account() };
   const address = onTestHost(fill(App.loginUrl, values)) + serverLevel(qualityUser) + now();
-  ask<ServerData>('服务器列表', address, ({ data }, text) => {
-    if (!data) return refuse();
+  const accept = (data: ServerData, text: string) => {
     note(address, text);
     take(data);
-  });
+  };
+  askForList('服务器列表', address, accept, isAwaited);
+}
+
+/** Asks for something that the start can do without: a failure matters only while somebody waits for it. */
+function askForList<Data>(
+  name: string,
+  address: string,
+  take: (data: Data, text: string) => void,
+  isAwaited: () => boolean,
+) {
+  const accept = ({ data }: Answer<Data>, text: string) => {
+    if (data) take(data, text);
+    else if (isAwaited()) refuse();
+  };
+  ask(name, address, accept, isAwaited);
 }
 
 /** Requests an address and hands on the answer; one that makes no sense ends the run like a refusal. */
-function ask<Data>(name: string, address: string, accept: (answer: Answer<Data>, text: string) => void) {
+function ask<Data>(
+  name: string,
+  address: string,
+  accept: (answer: Answer<Data>, text: string) => void,
+  isAwaited = () => true,
+) {
   if (Params.isTest) console.log(`[MSG]${name}请求:${maskSecrets(address)}`);
-  App.load(address, (text) => {
+  const answered = (text: string | null) => {
     const answer = parseRecord(text) as Answer<Data> | null;
     if (Params.isTest) console.log(`[MSG]${name}请求返回:${maskSecrets(text)} ,state:${answer?.state}`);
     if (answer && (answer.data || answer.state)) return accept(answer, text as string);
     App.sendError(`加载错误:${address}:${text}`);
-    refuse();
-  });
+    if (isAwaited()) refuse();
+  };
+  App.load(address, answered, undefined, isAwaited);
 }
 
 function refuse(state?: number) {

@@ -312,6 +312,27 @@ describe('the server lists', () => {
     expect([App.isSelectNewSer, LocalStorage.getItem('selectNewServer'), panel.visible]).toEqual([false, '0', false]);
   });
 
+  it('asks once for two taps, again when no answer comes, and shows nothing over a start', () => {
+    const answers: (() => void)[] = [];
+    App.ReqServerList = (_quality, done) => void answers.push(toFunction(done));
+    root.showSelectServer();
+    root.showSelectServer();
+    expect(answers).toHaveLength(1);
+    pass(30_000);
+    root.showSelectServer();
+    answers[1]();
+    const panel = root.m_selectServerPanel!;
+    expect(panel.visible).toBe(true);
+    panel.close();
+    answers[0]();
+    expect(panel.visible).toBe(false);
+    root.showSelectServer();
+    App.isEntering = true;
+    answers[2]();
+    expect(panel.visible).toBe(false);
+    pass(30_000);
+  });
+
   it('opens nothing when the answer comes after the end', () => {
     let answer: (() => void) | undefined;
     App.ReqServerList = (_quality, done) => void (answer = toFunction(done));

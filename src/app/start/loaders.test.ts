@@ -96,6 +96,26 @@ it.each([
   expect(App.refresh).toHaveBeenCalledTimes(1);
 });
 
+it.each([
+  ['refuses', refused],
+  ['has nothing to say', '{"state":1}'],
+])('goes on without lists that nobody waits for when the service %s', async (_case, answer) => {
+  transport.request = async () => {
+    if (answer instanceof Error) throw answer;
+    return answer;
+  };
+  App.ReqServerList(-1);
+  App.ReqRoleInfo(
+    () => {},
+    () => false,
+  );
+  await pass(10_000);
+  expect(alerts).toEqual([]);
+  App.ReqServerList(-1, () => {});
+  await pass(10_000);
+  expect(alerts).toHaveLength(1);
+});
+
 it('does not wait for a service that keeps silent', async () => {
   transport.request = (_address, { signal }) =>
     new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)));

@@ -1,7 +1,7 @@
-import { Browser, LocalStorage, stage, timer, toFunction, transport } from 'engine';
+import { Browser, Handler, LocalStorage, loader, stage, timer, toFunction, transport } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { App, ConchSDK, GameLogin, Params, page, QueueLoader, ServerVO } from '../index';
+import { App, ConchSDK, GameLogin, Params, page, QueueLoader, ServerVO, ZkSelectServerPanel } from '../index';
 
 const alerts: string[] = [];
 const states: string[] = [];
@@ -119,6 +119,16 @@ describe('Enter', () => {
     App.tryEnterGame(byClick);
     const started = [...(enter.mock.calls.length ? ['game'] : []), ...(intro.mock.calls.length ? ['intro'] : [])];
     expect(started.join() || 'nothing').toBe(expected);
+  });
+
+  it('calls off a server list that still waits for its pictures', () => {
+    vi.spyOn(loader, 'load').mockReturnValue(loader);
+    const list = new ZkSelectServerPanel();
+    list.open();
+    GameLogin.ins.m_selectServerPanel = list;
+    App.tryEnterGame(true);
+    expect(list.visible).toBe(false);
+    GameLogin.ins.m_selectServerPanel = null;
   });
 
   it('lets a new player of a closed server read why and pick another one', () => {

@@ -71,18 +71,17 @@ export function tryEnterGame(byClick = false) {
   loginLogPrint('3 tryEnterGame');
   if (App.isEntering || !isServerOpen()) return;
   if (!Params.isDebugMode && !App.importServerData && !App.selectedServer) return;
-  if (App.isNewUser || (byClick && App.isNewUser2)) {
+  const isNew = App.isNewUser || (byClick && App.isNewUser2);
+  const hasSwitched = storedServerSwitch() !== null;
+  if (!isNew && !hasSwitched && !(byClick && App.CanEnter)) return;
+  App.isEntering = true;
+  GameLogin.ins.closeServerChoice();
+  if (isNew) {
     loginLogPrint('3.1 showComic');
-    App.isEntering = true;
     App.isComicOver = false;
     GameLogin.ins.showComic(App.ComicOver, App.startEnterGame);
-  } else if (storedServerSwitch()) {
-    loginLogPrint('3.2 select_server');
-    App.isEntering = true;
-    App.startEnterGame();
-  } else if (byClick && App.CanEnter) {
-    loginLogPrint('3.3 click');
-    App.isEntering = true;
+  } else {
+    loginLogPrint(hasSwitched ? '3.2 select_server' : '3.3 click');
     App.startEnterGame();
   }
 }
