@@ -1,15 +1,4 @@
-import {
-  type Box,
-  Handler,
-  type Image,
-  LocalStorage,
-  loader,
-  type SoundChannel,
-  SoundManager,
-  single,
-  stage,
-  timer,
-} from 'engine';
+import { type Box, Handler, type Image, loader, type SoundChannel, SoundManager, single, stage, timer } from 'engine';
 import { App } from './App';
 import { designSize } from './BasePanel';
 import { CreateRoleSelectDezarItem } from './CreateRoleSelectDezarItem';
@@ -18,6 +7,7 @@ import { GameLogin } from './GameLogin';
 import { miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { CreateRoleSelectDezarViewUI } from './layouts/CreateRoleSelectDezarViewUI';
+import { forgetNewServer } from './login/newServer';
 import { bgSoundUrls, SoulFigure, soundPath } from './panelParts/SoulFigure';
 
 const PRELOAD_MS = 500;
@@ -192,7 +182,7 @@ export class CreateRoleSelectDezarView extends CreateRoleSelectDezarViewUI {
     if (this.roleId <= 0) return;
     App.send('10107');
     GameLogin.ins.dezarId = this.roleId;
-    LocalStorage.setItem('selectNewServer', '0');
+    forgetNewServer();
     this.close();
   }
 

@@ -1,9 +1,10 @@
-import { Handler, type Image, type Label, LocalStorage, type Sprite } from 'engine';
+import { Handler, type Image, type Label, type Sprite } from 'engine';
 import { App } from './App';
 import { miniBridge } from './hosts';
 import { LangControl } from './LangControl';
 import { stateSign } from './layouts/parts';
 import { ZkSelectServerPanelUI } from './layouts/ZkSelectServerPanelUI';
+import { forgetNewServer, keepNewServer } from './login/newServer';
 import { Params } from './Params';
 import * as shortNumber from './panelParts/shortNumber';
 import type { ServerVO } from './server/ServerVO';
@@ -107,7 +108,8 @@ export function roleOn({ serverId }: ServerVO): { name: string; power: string } 
 /** Makes it the server to enter. Without a role there, the player goes through the intro first. */
 export function chooseServer(server: ServerVO) {
   const isNew = App.GetRoleInfo(server.serverId) === null;
-  LocalStorage.setItem('selectNewServer', isNew ? '1' : '0');
+  if (isNew) keepNewServer(server.serverId);
+  else forgetNewServer();
   App.isSelectNewSer = isNew;
   App.server_state = server.state;
   App.setSelectServer(server);

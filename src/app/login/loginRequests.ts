@@ -12,6 +12,7 @@ import { maskSecrets } from '../reporting/secrets';
 import { type ServerRecord, ServerVO } from '../server/ServerVO';
 import { settings } from '../settings';
 import type { LoginDetails } from './enterGame';
+import { isNewServerChosen } from './newServer';
 import { forgetServerSwitch, storedServerSwitch } from './serverSwitch';
 
 /** What a request puts in place of `$1`, `$2` ...; the rest stays empty. */
@@ -62,7 +63,6 @@ export function importServer(done: () => void) {
     App.WEB_SIGN = data.sign;
     note(address, text);
     App.uid = data.account;
-    App.isSelectNewSer = LocalStorage.getItem('selectNewServer') === '1';
     const record = storedServerSwitch() ?? data.guideServer;
     if (!record) return restart(LangControl.getI18(20011));
 
@@ -73,6 +73,7 @@ export function importServer(done: () => void) {
     App.importServerData = server;
     App.server_state = server.state;
     App.serverid = Params.SERVER = server.serverId;
+    App.isSelectNewSer = isNewServerChosen(server.serverId);
     App.setSelectServerAndShowEnter(server);
     root.updateLogo();
     root.updateServerName();

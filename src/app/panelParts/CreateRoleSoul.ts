@@ -1,9 +1,9 @@
-import { LocalStorage } from 'engine';
 import { App } from '../App';
 import type { CreateRole } from '../CreateRole';
 import { GameLogin } from '../GameLogin';
 import { LangControl } from '../LangControl';
 import { CreateRoleSoulUI } from '../layouts/CreateRoleSoulUI';
+import { forgetNewServer } from '../login/newServer';
 import { SoulFigure } from './SoulFigure';
 
 /** The skeletons are numbered in an order of their own. */
@@ -49,7 +49,7 @@ export class CreateRoleSoul extends CreateRoleSoulUI {
   private onOk() {
     App.send('10107');
     GameLogin.ins.dezarId = this.id;
-    LocalStorage.setItem('selectNewServer', '0');
+    forgetNewServer();
     this.story.close();
   }
 }

@@ -28,10 +28,11 @@ export class ServerVO {
   /** Whether the guide answer calls the account new here; on the guide server only. */
   declare isNewAccount?: number | string | boolean;
 
-  /** Fields that the record lacks become undefined. */
+  /** Fields that the record lacks become undefined, but a server without a state is an open one. */
   static GenerateFromServerData(record: ServerRecord): ServerVO {
     const server = new ServerVO();
     for (const field of Object.keys(server)) Reflect.set(server, field, Reflect.get(record, field));
+    server.state ??= 0;
     return server;
   }
 }

@@ -54,7 +54,8 @@ beforeEach(() => {
 
 afterEach(() => {
   Object.assign(transport, real);
-  for (const key of ['select_server', 'selectNewServer', 'isnewuser', 'testrefer']) LocalStorage.removeItem(key);
+  for (const key of ['select_server', 'selectNewServer', 'selectNewServerId', 'isnewuser', 'testrefer'])
+    LocalStorage.removeItem(key);
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
@@ -74,6 +75,15 @@ describe('a queue', () => {
     dones[1]();
     expect(log).toEqual(['a', 'b', 'end']);
     expect(QueueLoader.s_loadings).toEqual([]);
+  });
+
+  it('takes the records of screens', () => {
+    const end = vi.fn();
+    const queue = new QueueLoader();
+    queue.add(Handler.create(null, (done: () => void) => done()));
+    queue.setFinishHandle(Handler.create(null, end));
+    queue.begin();
+    expect(end).toHaveBeenCalledTimes(1);
   });
 });
 
@@ -168,6 +178,29 @@ describe('the guide request', () => {
     expect(done).toHaveBeenCalledTimes(1);
     expect(App.importServerData).toMatchObject({ serverId: 9, name: '九区', isNewAccount: 0 });
     expect([App.uid, App.isBaimingdan, App.CanOpenSer, Params.SERVER]).toEqual(['a&b', true, true, 9]);
+  });
+
+  it('leads to an open server when the record names no state', async () => {
+    service = () => guide({ guideServer: { serverId: 3 } });
+    App.startEnterGame = vi.fn();
+    App.importServer(() => {});
+    await settled();
+    App.tryEnterGame(true);
+    expect(App.startEnterGame).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    [3, true],
+    [7, false],
+    // As earlier versions left it.
+    [null, true],
+  ])('repeats the choice of a hero that was left open on server %s: %s', async (serverId, repeats) => {
+    LocalStorage.setItem('selectNewServer', '1');
+    if (serverId) LocalStorage.setItem('selectNewServerId', String(serverId));
+    service = () => guide({ guideServer: { serverId: 3 } });
+    App.importServer(() => {});
+    await settled();
+    expect(App.isNewUser).toBe(repeats);
   });
 
   it.each(['<html></html>', '{}', '{"state":0}', 'null', '{"state":5}'])(
