@@ -195,7 +195,7 @@ export class GameStart extends GameScreen {
   private refuseFileTable(name: string) {
     App.send('10041');
     App.sendError(Lan.getLan(12685, [name]));
-    App.alert2(Lan.getLan(12686), () => LoginControl.ins.refresh('loadFilesXml  fail'));
+    App.alert2(Lan.getLan(12686), () => LoginControl.ins.refresh());
   }
 
   private loadFiles() {

@@ -150,7 +150,10 @@
     Promise.all(fonts.map((font) => font.load())).then(success);
   }
 
-  const restart = () => location.reload();
+  function restart() {
+    globalThis.onbeforeunload = null;
+    location.reload();
+  }
   const host = {
     env: { USER_DATA_PATH: 'file://user' },
     getFileSystemManager: () => files,

@@ -1,4 +1,4 @@
-import { Browser, type Callback, LocalStorage, toFunction, URL } from 'engine';
+import { Browser, type Callback, LocalStorage, Stage, toFunction, URL } from 'engine';
 import { App } from '../App';
 import { ConchSDK } from '../ConchSDK';
 import { GameLogin } from '../GameLogin';
@@ -270,7 +270,10 @@ export function takeCdns(details: LoginDetails) {
   App.cdnList = Global.published ? cdns.map((cdn) => App.secured(cdn.replace(/\/*$/, '/'))) : [];
   details.cdn = App.cdnList.join(';');
   if (App.cdnList.length === 0) App.cdnList = [''];
-  if (miniBridge()) URL.basePath = App.cdnList[0];
+  if (miniBridge()) {
+    URL.basePath = App.cdnList[0];
+    Stage.CDN_LIST = [...App.cdnList];
+  }
   App.loadList[0].src = (Global.published && details.verJs) || settings.versionFile;
   if (miniBridge()) console.log('nowversion', App.loadList[0].src);
 }

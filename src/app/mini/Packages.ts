@@ -3,6 +3,7 @@ import { App } from '../App';
 import { GameLogin } from '../GameLogin';
 import { Params } from '../Params';
 import { page } from '../page';
+import type { ServerVO } from '../server/ServerVO';
 import { settings } from '../settings';
 import { hostGlobals } from './hostApi';
 import type { MiniHostBridge } from './MiniHostBridge';
@@ -22,6 +23,9 @@ export class Packages {
   private readonly tables = new Map<string, typeof hostGlobals.loadTableData>();
   /** The package whose tables are ready: two packages can load at a time, when the player changes servers. */
   private ready = '';
+  private isFontRequested = false;
+  /** The server that `Params.jsPath` fits. */
+  private server: ServerVO | null = null;
 
   constructor(private readonly bridge: MiniHostBridge) {}
 
@@ -33,9 +37,16 @@ export class Packages {
     return this.ready === this.main;
   }
 
+  /** Loads the fonts, once however often the player changes servers. */
   loadFont() {
-    const { fontFiles, services } = this.bridge;
+    if (this.isFontRequested) return;
+    this.isFontRequested = true;
     App.USE_LOADFONT = Date.now();
+    this.loadFontPackage();
+  }
+
+  private loadFontPackage() {
+    const { fontFiles, services } = this.bridge;
     const success = () => {
       for (const file of fontFiles) {
         const family = services?.loadFont?.(file);
@@ -52,7 +63,7 @@ export class Packages {
     if (fontFiles.length === 0) return success();
     const fail = () => {
       if (++this.loadFontCount > MOST_RETRIES) App.refresh('load font fail');
-      else this.loadFont();
+      else this.loadFontPackage();
     };
     services?.loadSubpackage?.({ name: 'font', success, fail });
   }
@@ -60,14 +71,21 @@ export class Packages {
   /** Starts loading the main package that fits the selected server. */
   preloadSubpack2() {
     App.USE_LOADMAIN = Date.now();
-    const version = App.selectedServer?.serverVersion;
-    // A number in the server's record, a text in the version file.
-    Params.jsPath = version && String(version) === String(page.serverVersion) ? 'new' : '';
-    console.log('serverVersion', version, Params.jsPath);
+    this.choosePath();
     const { main } = this;
     if (this.loadingSubpackDic.has(main)) return this.prepareTables();
     this.loadingSubpackDic.add(main);
     this.loadMain(main);
+  }
+
+  /** Once for each server: the version file, which is read on the way, may name another version. */
+  private choosePath() {
+    if (this.server && this.server === App.selectedServer) return;
+    this.server = App.selectedServer;
+    const version = this.server?.serverVersion;
+    // A number in the server's record, a text in the version file.
+    Params.jsPath = version && String(version) === String(page.serverVersion) ? 'new' : '';
+    console.log('serverVersion', version, Params.jsPath);
   }
 
   private loadMain(name: string) {
@@ -101,6 +119,8 @@ export class Packages {
   /** The enter queue has come to the game script. */
   loadSubpack2(next: () => void) {
     App.send('10023');
+    // Another server's package may be ready, while the one for a new player begins to load only in his intro.
+    this.choosePath();
     this._loadMainComplete = next;
     this.checkNextStep();
   }

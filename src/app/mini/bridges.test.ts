@@ -119,12 +119,20 @@ describe('the login', () => {
 it('a returning player comes from the host into the game', async () => {
   enter('WeChat');
   const record = { serverId: 1, name: '一区', state: 1, serverVersion: 2 };
-  const details = { userName: 'ann', domain: 'game.x', port: 1, sslPort: 2, serverId: 1, cdn: '/c1/', verJs: 'v2.js' };
+  const details = {
+    userName: 'ann',
+    domain: 'game.x',
+    port: 1,
+    sslPort: 2,
+    serverId: 1,
+    cdn: '/c1/;/c2/',
+    verJs: 'v2.js',
+  };
   const guide = { time: 1, sign: 'g', account: 'ann', guideServer: record };
   const check = { time: 2, sign: 'c', account: 'ann', ext1: JSON.stringify(details) };
   web['login/guide'] = JSON.stringify({ state: 0, data: guide });
   web['login/check'] = JSON.stringify({ state: 0, data: check });
-  web['/c1/v2.js'] = 'var filesXML = "f.bin"';
+  web['/c2/v2.js'] = 'var filesXML = "f.bin"';
   sdk.login.mockImplementation((_game, done: Callback) => done({ token: 't', user: { uid: 7, openid: 'o' } }));
   state.answers.loadSubpackage = ({ success }) => success();
   vi.stubGlobal('loadTableData', (done: () => void) => done());
@@ -194,6 +202,36 @@ describe('the packages', () => {
     expect(required).toEqual(['../main/tables.js', '../mainnew/tables.js', '../mainnew/game.js']);
     expect(reports).toEqual(['10023', '10024']);
     expect(state.called('loadSubpackage')).toHaveLength(3);
+  });
+
+  it("wait for that of a new player's server, though the one for his own is ready", () => {
+    const bridge = start();
+    const next = vi.fn();
+    App.selectedServer = server(1);
+    bridge.preloadSubpack2();
+    bridge.loadFont();
+    loads.font.success();
+    loads.main.success();
+    tables[0]();
+    App.selectedServer = server(2);
+    bridge.loadSubpack2(next);
+    expect(next).not.toHaveBeenCalled();
+    // The version file of that server has been read by now.
+    page.serverVersion = '1';
+    bridge.preloadSubpack2();
+    loads.mainnew.success();
+    tables[1]();
+    expect([next.mock.calls.length, required.at(-1)]).toEqual([1, '../mainnew/game.js']);
+  });
+
+  it('come with the server that a player picks in place of a closed one where he would be new', () => {
+    start();
+    App.importServerData = Object.assign(server(1), { isNewAccount: 1, state: 3 });
+    App.setSelectServerAndShowEnter(App.importServerData);
+    expect(Object.keys(loads)).toEqual([]);
+    App.setSelectServer(Object.assign(server(1), { serverId: 7 }));
+    App.setSelectServer(Object.assign(server(1), { serverId: 8 }));
+    expect(state.called('loadSubpackage').map(({ name }) => name)).toEqual(['main', 'font']);
   });
 
   it('bring fonts, which are announced so that texts are drawn anew', () => {

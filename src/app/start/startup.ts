@@ -95,7 +95,11 @@ export function ComicOver() {
 /** Makes it the server that the player will enter. */
 export function setSelectServer(server: ServerVO) {
   App.selectedServer = server;
-  if (!App.isNewUser) miniBridge()?.preloadSubpack2();
+  // For a new player both begin with the choice of his hero.
+  if (!App.isNewUser) {
+    miniBridge()?.preloadSubpack2();
+    miniBridge()?.loadFont();
+  }
   GameLogin.ins.updateServerName();
 }
 
@@ -103,7 +107,6 @@ export function setSelectServerAndShowEnter(server: ServerVO) {
   App.setSelectServer(server);
   if (App.isNewUser) return;
   if (!storedServerSwitch() && !hasOwnAgreements()) GameLogin.ins.showNotice();
-  miniBridge()?.loadFont();
 }
 
 /** A console line for a stage of the start. */

@@ -93,7 +93,7 @@ export class SM_ReconnectFailHandler extends BaseHandler<SM_ReconnectFail> {
     LoginControl.ins.connectFailCode = errorCode;
     LoginControl.ins.needFresh = true;
     if (errorCode !== restartNow) return;
-    LoginControl.ins.giveUp(Lan.getLan(11786), () => LoginControl.ins.refresh('the server refused the reconnect'));
+    LoginControl.ins.giveUp(Lan.getLan(11786));
   }
 }
 
