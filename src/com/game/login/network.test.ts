@@ -147,11 +147,13 @@ describe('a server', () => {
     expect(login().connecter?.isLive).toBe(true);
   });
 
-  it('that is not there at the start gets one prompt', async () => {
+  it('that is not there at the start gets one prompt, and is not entered again by itself', async () => {
+    keepServerSwitch({ serverId: 1 });
     testGame.world.game.trouble.isDown = true;
     new GameStart().init();
     await pass(60_000);
     expect([testGame.links.length, testGame.prompts.length, testGame.restarts]).toEqual([1, 1, 1]);
+    expect(LocalStorage.getItem('select_server')).toBeNull();
   });
 
   it('that never answers the login gets one prompt', async () => {
@@ -276,6 +278,18 @@ describe('a hidden page', () => {
     heard();
     await pass(2000);
     expect(heard()).toEqual(['CM_CutIn', 'CM_Reconnect']);
+  });
+
+  it('tries its first link again that has ended meanwhile', async () => {
+    Browser.isMobile = true;
+    new GameStart().init();
+    show(false);
+    login().connecter?.event('close');
+    await pass(60_000);
+    expect([heard(), testGame.links.length]).toEqual([[], 1]);
+    show(true);
+    await pass(500);
+    expect(heard()).toContain('CM_Login');
   });
 
   it('starts anew after half a day away', async () => {

@@ -1,4 +1,4 @@
-import { App, GameLogin, LangControl, Params, PlatformConch } from 'app';
+import { App, forgetServerSwitch, GameLogin, LangControl, Params, PlatformConch } from 'app';
 import { Connecter } from 'com/common/connect/Connecter';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { Message } from 'com/common/connect/structure/Message';
@@ -151,6 +151,7 @@ export class LoginControl extends EventDispatcher {
     timer.clear(this, this.cutInAndCheckTimeout);
     timer.clear(this, this.reconnect);
     this.off('HEART_DELAY', this, this.onCheckTimeoutOk);
+    this.phase = 'opening';
     const { connecter } = this;
     this.connecter = null;
     if (!connecter) return;
@@ -239,6 +240,8 @@ export class LoginControl extends EventDispatcher {
   giveUp(text: string, restart = () => this.refresh()) {
     if (this.isOver) return;
     this.isOver = true;
+    // In the game the player may have chosen another server just now.
+    if (!this.isInGame) forgetServerSwitch();
     timer.clear(this, this.reconnect);
     this.closeTip();
     this._reconnectView?.giveUp();
@@ -304,8 +307,9 @@ export class LoginControl extends EventDispatcher {
     NoticeModel.ins.clear();
     if (!this.isCutOut) return;
     this.isCutOut = false;
-    // The first connection has its own ways to fail.
-    if (this.isLive || !this.isConnect) timer.once(CUT_IN_MS, this, this.cutInAndCheckTimeout, null, true, true);
+    // The first connection has its own ways to fail, until it has failed.
+    const isFirst = !this.isConnect && this.phase === 'online';
+    if (this.isLive || isFirst) timer.once(CUT_IN_MS, this, this.cutInAndCheckTimeout, null, true, true);
     else if (this.isAwayTooLong()) this.showRefreshTip();
     else {
       this.reconnetTimes = 0;
@@ -354,7 +358,6 @@ export class LoginControl extends EventDispatcher {
       return;
     }
     this.triedAt = Browser.now();
-    this.phase = 'opening';
     this.awaitAnswer(SILENCE_MS);
     this.connecter = new Connecter();
     this.open(this.connecter, this.reConnectSuccess, this.reConnectFail, this.reConnectFail);
