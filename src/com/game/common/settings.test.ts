@@ -140,6 +140,8 @@ describe('the account', () => {
     control.createRoleDezar();
     control.createRoleDezar();
     expect(sent).toEqual([Object.assign(new CM_SelectDeZar(), { type: 3 })]);
+    UserObj.ins.playerInfo.setLevel(2);
+    GameLogin.ins.event('select_dezar', 4);
     expect(PlayerModel.ins.dezarId).toBe(3);
   });
 

@@ -9,6 +9,7 @@ import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { MainRoleHandler } from 'com/game/mainTop/view/mainRole/MainRoleHandler';
 import { UserObj } from 'com/game/model/UserObj';
+import { PlayerControl } from 'com/game/player/control/PlayerControl';
 import { RuneControl } from 'com/game/rune/control/RuneControl';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { Lan } from 'com/lan/Lan';
@@ -79,6 +80,7 @@ export class SM_ReconnectSuccessHandler extends BaseHandler {
     MainTopControl.ins.chageMainRoleState(MainRoleHandler.state_idle);
     RuneControl.ins.isCall = true;
     LoginControl.ins.onReconnect();
+    PlayerControl.ins.onReconnect();
     if (wasOpening) boxes.startAutoOpenBox();
     const bosses = ForestBossControl.ins;
     if (bosses.curDungeon || bosses.isEntering) bosses.exitMap();

@@ -1,8 +1,10 @@
-import { keepServerSwitch, LangControl } from 'app';
+import { GameLogin, keepServerSwitch, LangControl } from 'app';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { GameStart } from 'com/GameStart';
 import { LoginControl } from 'com/game/login/control/LoginControl';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { PlayerControl } from 'com/game/player/control/PlayerControl';
+import { CM_SelectDeZar } from 'com/zkProtocol/dezar';
 import { CM_FunctionReq } from 'com/zkProtocol/functionreq';
 import { CM_OpenMainBox } from 'com/zkProtocol/mainbox';
 import { Browser, Handler, LocalStorage, stage } from 'engine';
@@ -81,6 +83,23 @@ describe('a cut line', () => {
     }
     expect(asked()).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9]);
     expect(testGame.prompts).toEqual([]);
+  });
+
+  it('does not lose the hero that a new player has chosen', async () => {
+    await enter();
+    const { trouble } = testGame.world.game;
+    const soul = () => testGame.world.game.players.online()[0]?.state.profile.soul;
+    trouble.isSilent = true;
+    GameLogin.ins.dezarId = 2;
+    PlayerControl.ins.createRoleDezar();
+    await pass(250);
+    trouble.isSilent = false;
+    await cut();
+    await pass(4000);
+    expect(soul()).toBe(2);
+    await cut();
+    await pass(4000);
+    expect(testGame.world.game.requests(CM_SelectDeZar)).toHaveLength(2);
   });
 
   it('tells callers when it is whole again', async () => {

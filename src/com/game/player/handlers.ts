@@ -108,7 +108,6 @@ export class SM_PlayerBreakLevelHandler extends SM_LoadPlayerHandler {}
 
 export class SM_DeZarInfoHandler extends BaseHandler<SM_DeZarInfo> {
   override action() {
-    PlayerModel.ins.setDezar(this.message.type);
-    if (PlayerControl.isNotice) NoticeControl.ins.noticeConfig(2000301);
+    PlayerControl.ins.updateDezar(this.message.type);
   }
 }

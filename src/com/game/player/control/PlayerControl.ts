@@ -28,6 +28,8 @@ export class PlayerControl {
   readonly protocol = new PlayerProtocol();
   /** When the player may change his picture again. */
   smHeadAuditInfo: SM_HeadAuditInfo | null = null;
+  /** The martial soul that a new player chose, until the server has taken it. */
+  private unconfirmedDezar: number | null = null;
 
   constructor() {
     GameLogin.ins.on('select_dezar', this, this.onUpdateSelect);
@@ -35,16 +37,34 @@ export class PlayerControl {
 
   /** The launcher shows a martial soul for a new player to choose. */
   onUpdateSelect(id: number) {
-    PlayerModel.ins.setDezar(id);
+    if (!this.hasOutgrownChoice) PlayerModel.ins.setDezar(id);
+  }
+
+  /** The choice in the launcher counts at the first level only. */
+  private get hasOutgrownChoice(): boolean {
+    return UserObj.ins.playerInfo.level > 1;
   }
 
   /** Sends the martial soul that a new player chose in the launcher, once. */
   createRoleDezar() {
     const { dezarId } = GameLogin.ins;
-    if (!dezarId || dezarId < 0 || UserObj.ins.playerInfo.level > 1) return;
+    if (!dezarId || dezarId < 0 || this.hasOutgrownChoice) return;
     this.protocol.tocSelectDeZar(dezarId);
     PlayerModel.ins.setDezar(dezarId);
+    this.unconfirmedDezar = dezarId;
     GameLogin.ins.dezarId = null;
+  }
+
+  /** The choice may have been lost with the old link. */
+  onReconnect() {
+    if (this.unconfirmedDezar) this.protocol.tocSelectDeZar(this.unconfirmedDezar);
+  }
+
+  /** The server tells the player's martial soul. */
+  updateDezar(id: number) {
+    this.unconfirmedDezar = null;
+    PlayerModel.ins.setDezar(id);
+    if (PlayerControl.isNotice) NoticeControl.ins.noticeConfig(2000301);
   }
 
   tocRoleDezar(id: number) {
