@@ -394,6 +394,7 @@ function announceRole() {
   const { ALISDK, VLSDK } = globalThis as unknown as Record<string, RoleSdk | undefined>;
   const isOnVLSDK = Browser.onQQMiniGame || Browser.ttMiniGame;
   const sdk = Browser.onAlipayMiniGame ? ALISDK : isOnVLSDK ? VLSDK : undefined;
-  const role = { dsid: Params.SERVER, dsname: Params.serverName, acttime: Math.floor(Date.now() / 1000) };
+  const { serverId = Params.SERVER, name } = App.selectedServer ?? {};
+  const role = { dsid: serverId, dsname: name ?? '', acttime: Math.floor(Date.now() / 1000) };
   sdk?.preCreateRole?.(role, () => {});
 }

@@ -1,5 +1,7 @@
+import { type Callback, toFunction } from 'engine';
+
 /** One step of a queue; it calls `done` once its work is finished. */
-export type QueueStep = (done: () => void) => void;
+export type QueueStep = Callback<[done: () => void]>;
 
 /** Runs steps one after another. */
 export class QueueLoader {
@@ -9,14 +11,14 @@ export class QueueLoader {
   m_state: 'State_None' | 'State_Loading' | 'State_Over' = 'State_None';
   m_queue: QueueStep[] = [];
   m_loadingIdx = -1;
-  m_onFinish: (() => void) | null = null;
+  m_onFinish: Callback | null = null;
 
   add(step: QueueStep) {
     if (this.m_state !== 'State_None') console.error('严重错误，只能在未执行前往队列里加处理');
     else this.m_queue.push(step);
   }
 
-  setFinishHandle(finish: () => void) {
+  setFinishHandle(finish: Callback) {
     if (this.m_state !== 'State_None') {
       console.error('严重错误，批量加载器的setFinishHandle只能在未加载前掉用,否则无效');
     } else if (this.m_onFinish) console.error('严重错误，只能设置一次');
@@ -38,11 +40,11 @@ export class QueueLoader {
   private loadNext(finished: number) {
     if (this.m_state !== 'State_Loading' || finished !== this.m_loadingIdx) return;
     const index = ++this.m_loadingIdx;
-    if (index < this.m_queue.length) return this.m_queue[index](() => this.loadNext(index));
+    if (index < this.m_queue.length) return toFunction(this.m_queue[index])(() => this.loadNext(index));
     this.m_state = 'State_Over';
     QueueLoader.s_loadings = QueueLoader.s_loadings.filter((queue) => queue !== this);
     const finish = this.m_onFinish;
     this.m_onFinish = null;
-    finish?.();
+    toFunction(finish)();
   }
 }

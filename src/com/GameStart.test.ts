@@ -6,7 +6,7 @@ import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { GameControl } from 'com/game/GameControl';
 import { testGame } from 'com/game/login/testGame';
 import { PreloadControl } from 'com/game/mapLoading/PreloadControl';
-import { Browser, ByteBuffer, type Handler, transport } from 'engine';
+import { Browser, ByteBuffer, Handler, transport } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameStart } from './GameStart';
 
@@ -90,9 +90,11 @@ it('neither stops nor stays dark when the page around it fails', async () => {
   vi.stubGlobal('reportLogin', fail);
   vi.stubGlobal('ZkWebApp', { instance: { endLoading: fail } });
   vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {});
+  const held = vi.fn();
+  for (const callback of [fail, held]) GameControl.ins.addIntoGameMsgHandlers(Handler.create(null, callback));
   await testGame.enter();
   const { forceLayer } = LayerManager.ins;
-  expect([fail.mock.calls.length, forceLayer.childCount]).toEqual([2, 1]);
+  expect([fail.mock.calls.length, held.mock.calls.length, forceLayer.childCount]).toEqual([3, 1, 1]);
   await pass(1000);
   expect(forceLayer.childCount).toBe(0);
   vi.unstubAllGlobals();

@@ -19,6 +19,7 @@ import {
   CreateRoleSelectDezarView,
   GameLogin,
   Params,
+  ServerVO,
 } from '../index';
 
 const root = GameLogin.ins;
@@ -91,12 +92,26 @@ it('lets the player choose an open soul', () => {
   pass(100);
   tap(5);
   expect([view.okButton.visible, view.desText.text]).toEqual([false, '开服第7天可选择']);
+  // Also without its picture.
+  expect([view.okButton.width, view.okButton.height]).toEqual([214, 76]);
   tap(3);
   tap(2);
   expect([shown, view.okButton.visible, view.desText.visible]).toEqual([[3, 5, 3, 2], true, false]);
   view.okButton.event('click', new Event('click', view.okButton));
   expect([root.dezarId, LocalStorage.getItem('selectNewServer'), done.mock.calls.length]).toEqual([2, '0', 1]);
   expect(sent).toEqual(['10101', '10107', '10110']);
+});
+
+it('tells the SDK of a host on which server a role is about to be made', () => {
+  const preCreateRole = vi.fn();
+  vi.stubGlobal('VLSDK', { preCreateRole });
+  Browser.onQQMiniGame = true;
+  App.selectedServer = Object.assign(new ServerVO(), { serverId: 7, name: '七区' });
+  root.showComic(vi.fn(), vi.fn());
+  expect(preCreateRole.mock.calls[0][0]).toMatchObject({ dsid: 7, dsname: '七区' });
+  Browser.onQQMiniGame = false;
+  App.selectedServer = null;
+  vi.unstubAllGlobals();
 });
 
 describe('the story', () => {

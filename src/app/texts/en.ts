@@ -119,7 +119,7 @@ export const en = (): TextTable => ({
   20020: 'Confirm',
   20021: 'Network error. Please quit the game, check your network settings, and then restart the game 2',
   20022: 'Loading',
-  20023: 'Duration:: ',
+  20023: 'Duration: ',
   20024: 'Script loading error: ',
   20025: 'Failed to load file. Please refresh and try again',
   20026: 'No h5jsUrl found during initVer',

@@ -36,7 +36,7 @@ import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { ToolKit } from 'com/utils/ToolKit';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { PlayerDetailInfo, SM_LoginPlayerDetailInfo } from 'com/zkProtocol/player';
-import { Browser, type Handler, single, timer } from 'engine';
+import { Browser, guard, type Handler, single, timer } from 'engine';
 import { GameParams } from './GameParams';
 
 const HEARTBEAT_MS = 5000;
@@ -169,7 +169,7 @@ export class GameControl {
     else this.delayMsgList.push(callback);
   }
   raiseIntoGameMsgHandlers() {
-    for (const callback of this.delayMsgList.splice(0)) callback.run();
+    for (const callback of this.delayMsgList.splice(0)) guard(() => callback.run());
   }
 
   reLogin(isSceneAdded = true) {
