@@ -74,6 +74,15 @@ it('celebrates a stage that an upgrade brings once its screen closes; a failure 
   expect(DezarRealControl.ins.zhenShenUpHandler).toBeNull();
 });
 
+it('goes on with the upgraded core on a screen that was open when the link broke', async () => {
+  const game = await atCores(13, { random: () => 0 });
+  await tapOn(game, MAIN, 'Set best', 'Hole 1');
+  await tapOn(game, MAIN, 'Upgrade', 'Flame Core +0');
+  await game.reconnect();
+  for (const label of [`${coreId(1, 0)}×1`, 'Try it']) await tapOn(game, UPGRADE, label);
+  expect(DezarRealModel.ins.curHoleVo?.hunheId).toBe(coreId(1, 1));
+});
+
 it('dissolves only what the list shows, remembers the filter, and marks a core as new once', async () => {
   const game = await atCores(12);
   const model = DezarRealModel.ins;
