@@ -53,6 +53,7 @@ function runesPage(): Page {
   const { realmLevel = 1, realmExp = 0 } = model.runeBoxInfo ?? {};
   const goal = RuneCfgObj.ins.getRealmExpByLv(realmLevel);
   const isAuto = model.isAutoStartRune;
+  const isReady = !model.isUpLvMcIng && RuneControl.ins.isCall;
   return {
     lines: [{ progress: [realmExp, goal], caption: `${say('境界', 'Realm')} ${realmLevel} · ${realmExp}/${goal}` }],
     rows: wornRows(model.runeHolds.values()),
@@ -65,9 +66,9 @@ function runesPage(): Page {
         tap: () => openPanel('SatoriPanel'),
       },
       { label: isAuto ? say('停止', 'Stop') : say('自动', 'Auto'), quiet: !isAuto, tap: switchAuto },
-      model.runeInfo && !model.isUpLvMcIng && RuneControl.ins.isCall
+      model.runeInfo && isReady
         ? { label: say('对比', 'Compare'), dot: true, tap: () => RuneControl.ins.openRuneComparPanel() }
-        : { label: say('开启', 'Open'), enabled: !isAuto && !model.isUpLvMcIng, tap: openBox },
+        : { label: say('开启', 'Open'), enabled: !isAuto && isReady, tap: openBox },
     ],
   };
 }

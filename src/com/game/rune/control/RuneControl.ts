@@ -3,6 +3,7 @@ import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { SysCueBox } from 'com/f1/ui/SysCueBox';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ClientSettingId } from 'com/game/common/ClientSettingId';
+import { gameBus } from 'com/game/common/data/gameBus';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { CueParams } from 'com/game/f1/ui/vo/CueParams';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
@@ -15,6 +16,8 @@ import { Handler, single, timer } from 'engine';
 const RUNE_PANEL = 'sub.rune.RunePanel';
 const COMPARE_PANEL = 'sub.rune.RuneComparePanel';
 const QUENCH_PANEL = 'sub.rune.SatoriPanel';
+/** Where the player can decide about a rune. */
+const decisionPanels = [RUNE_PANEL, COMPARE_PANEL];
 
 const OPENING_MS = 1800;
 const SHORT_OPENING_MS = 1000;
@@ -34,9 +37,13 @@ export class RuneControl {
     return single(RuneControl);
   }
 
-  /** False while a sale waits for its answer. Until then nothing is sold or opened. */
+  /** False while the player's decision about a rune waits for its answer. Until then nothing is sold or opened. */
   isCall = true;
   isPlayIng = false;
+
+  constructor() {
+    gameBus.on('PANEL_CLOSE', this, this.onPanelClosed);
+  }
 
   get protocol(): RuneProtocol {
     return single(RuneProtocol);
@@ -58,6 +65,7 @@ export class RuneControl {
   }
   sendTakeOnRune(objId: long, posId: number) {
     this.protocol.sendTakeOnRune(objId, posId);
+    this.isCall = false;
     this.awaitAnswer();
   }
   sendIncrRuneBoxQuenchLevel(count = 1) {
@@ -86,6 +94,8 @@ export class RuneControl {
     question.noFun = Handler.create(null, open);
     question.yesFun = Handler.create(null, () => (SysCueBox.hasCheck(REMINDER.key) ? open() : this.stopToQuench()));
     FrameworkGlobal.popmanager.cue(question);
+    // Another question may take its place.
+    this.awaitAnswer();
   }
 
   private stopToQuench() {
@@ -101,6 +111,7 @@ export class RuneControl {
   private resume() {
     const model = RuneModel.ins;
     this.isCall = true;
+    this.refreshCurView();
     if (!model.isAutoStartRune) return;
     const isHeldUp = !FrameworkGlobal.mainConnecter?.isLive || FrameworkGlobal.popmanager.isCueBoxOpen();
     if (isHeldUp || model.isUpLvMcIng) this.awaitAnswer();
@@ -144,6 +155,17 @@ export class RuneControl {
     if (this.isCall) timer.clear(this, this.resume);
     if (RuneModel.ins.isAutoStartRune && !this.isRuneViewShown) RuneModel.ins.event('UP_AUTO_COMPONENT', true);
     else if (UIManager.ins.getModuleIsOpen(RUNE_PANEL)) openUnlessOpen(COMPARE_PANEL);
+  }
+  private onPanelClosed({ clsName }: BaseBox) {
+    // The decision may follow the closing.
+    if (decisionPanels.includes(clsName)) timer.callLater(this, this.tellOfUndecided);
+  }
+  /** The automatic mode waits for a player who has left without a decision as for one whom it found elsewhere. */
+  private tellOfUndecided() {
+    const { isAutoStartRune, runeInfo, isUpLvMcIng } = RuneModel.ins;
+    if (!isAutoStartRune || !runeInfo || isUpLvMcIng || !this.isCall) return;
+    if (!decisionPanels.some((name) => UIManager.ins.getModuleIsOpen(name)))
+      RuneModel.ins.event('UP_AUTO_COMPONENT', true);
   }
   closeCompareView() {
     UIManager.ins.closeModuleByName(COMPARE_PANEL);

@@ -188,7 +188,7 @@ export class RuneModel extends EventDispatcher<Events> {
 
   /** Shows the pending rune to the player, or sells it and goes on. */
   checkIsAutoOrOpenRuneComparPanel() {
-    if (!this.runeInfo) return;
+    if (!this.runeInfo || !RuneControl.ins.isCall) return;
     if (this.isAutoOn && this.rivalRune && !meetsConditions(this)) this.startAuto();
     else {
       this.isAutoIng = false;
