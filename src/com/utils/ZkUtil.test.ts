@@ -215,6 +215,10 @@ describe('widgets', () => {
     expect(button.skin).toBe('');
     loads[1].run();
     expect(button.skin).toBe('a/2.png');
+    ZkUtil.setButtonSkin2(button, 'a/3.png');
+    button.skin = 'a/4.png';
+    loads.at(-1)?.run();
+    expect(button.skin).toBe('a/4.png');
   });
 
   it('a picture keeps its shape in a box', () => {

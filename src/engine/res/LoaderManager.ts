@@ -2,6 +2,7 @@ import { EventDispatcher } from '../core/EventDispatcher';
 import { guard } from '../core/fault';
 import { Handler } from '../core/Handler';
 import { timer } from '../core/Timer';
+import type { Node } from '../display/Node';
 import { callOf, LoadEntry } from './LoadEntry';
 import { Loader } from './Loader';
 import { servers, URL } from './URL';
@@ -43,6 +44,8 @@ export class LoaderManager extends EventDispatcher {
   /** Atlases that an opening panel waits for: their pictures are not to be requested one by one. */
   uiLoadingAtlas: Record<string, number> = Object.create(null);
 
+  /** Widgets that want a picture of such an atlas, and how they go on when its load has ended. */
+  private readonly held = new Map<Node, { atlas: string; goOn: () => void }>();
   private readonly lost = new Set<string>();
   private queues: LoadEntry[][] = Array.from({ length: this._maxPriority }, () => []);
   private idleLoaders: Loader[] = [];
@@ -102,6 +105,14 @@ export class LoaderManager extends EventDispatcher {
     };
     this.load(url, Handler.create(null, build), progress, row[1], priority, cache, group);
     return resource;
+  }
+
+  /** True while a panel loads the atlas: the widget then goes on when that has ended, unless it asks again before. */
+  holdBack(widget: Node, atlas: string, goOn: () => void): boolean {
+    const isLoading = Boolean(this.uiLoadingAtlas[atlas]);
+    if (isLoading) this.held.set(widget, { atlas, goOn });
+    else this.held.delete(widget);
+    return isLoading;
   }
 
   /** Drops a load that still waits, with everybody who waits for it; a running one goes on. */
@@ -294,6 +305,16 @@ export class LoaderManager extends EventDispatcher {
     delete LoaderManager._resMap[url];
     entry.complete(resource);
     this.recycle(entry);
+    // An atlas that no panel needed any more is gone again.
+    if (failed || Loader.getRes(url)) this.serveHeld(url);
+  }
+
+  private serveHeld(url: string) {
+    for (const [widget, { atlas, goOn }] of this.held) {
+      if (atlas !== url && !widget.destroyed) continue;
+      this.held.delete(widget);
+      if (!widget.destroyed) guard(() => goOn.call(widget));
+    }
   }
 
   /** First the same CDN again, then the next one. False when nothing is left to try. */

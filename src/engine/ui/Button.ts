@@ -9,7 +9,7 @@ import { loader } from '../res/LoaderManager';
 import type { Texture } from '../res/Texture';
 import { Text } from '../text/Text';
 import { type Area, drawPicture, type SizeGrid, toSizeGrid } from './drawPicture';
-import { isAtlasLoading, loadedSkin, toSkin } from './skins';
+import { loadedSkin, toSkin, waitsForAtlas } from './skins';
 import { UIComponent } from './UIComponent';
 import { View } from './View';
 
@@ -96,7 +96,7 @@ export class Button extends UIComponent {
     const skin = toSkin(value);
     if (skin === this._skin) return;
     this._skin = skin;
-    if (skin && isAtlasLoading(skin)) return;
+    if (waitsForAtlas(skin, this, this.changeClips)) return;
     timer.callLater(this, this.changeClips);
   }
 
@@ -302,7 +302,7 @@ export class Button extends UIComponent {
   changeClips() {
     const picture = loadedSkin(this._skin);
     if (picture || !this._skin) this.$takePicture(picture);
-    else if (!isAtlasLoading(this._skin)) {
+    else if (!waitsForAtlas(this._skin, this, this.changeClips)) {
       loader.load(this._skin, Handler.create(this, this.$skinEnded, [this._skin]), null, 'image');
     }
   }

@@ -4,7 +4,7 @@ import { pictureHeight, pictureWidth } from '../display/drawingBounds';
 import { loader } from '../res/LoaderManager';
 import type { Texture } from '../res/Texture';
 import { type Area, drawPicture } from './drawPicture';
-import { isAtlasLoading, loadedSkin, toSkin } from './skins';
+import { loadedSkin, toSkin, waitsForAtlas } from './skins';
 import { UIComponent } from './UIComponent';
 import { View } from './View';
 
@@ -178,7 +178,7 @@ export class Clip extends UIComponent {
     const picture = loadedSkin(this._skin);
     if (picture) this.loadComplete(this._skin, picture);
     else if (!this._skin) this.$takeFrames(null, []);
-    else if (!isAtlasLoading(this._skin)) {
+    else if (!waitsForAtlas(this._skin, this, this.changeClip)) {
       loader.load(this._skin, Handler.create(this, this.loadComplete, [this._skin]));
     }
   }

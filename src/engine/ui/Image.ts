@@ -3,7 +3,7 @@ import { pictureHeight, pictureWidth } from '../display/drawingBounds';
 import { loader } from '../res/LoaderManager';
 import type { Texture } from '../res/Texture';
 import { drawPicture, type SizeGrid, toSizeGrid } from './drawPicture';
-import { isAtlasLoading, loadedSkin, toSkin } from './skins';
+import { loadedSkin, toSkin, waitsForAtlas } from './skins';
 import { UIComponent } from './UIComponent';
 import { View } from './View';
 
@@ -49,15 +49,7 @@ export class Image extends UIComponent {
     const skin = toSkin(value);
     if (skin === this._skin && this._source?.bitmap) return;
     this._skin = skin;
-    if (!skin) {
-      this.source = null;
-      return;
-    }
-    if (isInternalPage() && skin.includes(Image.avatarHost)) return;
-    if (isAtlasLoading(skin)) return;
-    const texture = loadedSkin(skin);
-    if (texture) this.source = texture;
-    else this.$loadSkin(skin);
+    this.$takeSkin();
   }
 
   /** Sets the skin anew even when it is the same. */
@@ -107,6 +99,15 @@ export class Image extends UIComponent {
     this.texture = isPlain ? source : null;
     this._graphics?.clear();
     if (source && !isPlain) drawPicture(this.graphics, source, { x: 0, y: 0, width, height }, this._sizeGrid);
+  }
+
+  private $takeSkin() {
+    const { skin } = this;
+    if (isInternalPage() && skin.includes(Image.avatarHost)) return;
+    if (waitsForAtlas(skin, this, this.$takeSkin)) return;
+    const texture = loadedSkin(skin);
+    if (texture || !skin) this.source = texture;
+    else this.$loadSkin(skin);
   }
 
   private $loadSkin(skin: string) {

@@ -4,7 +4,7 @@ import { pictureHeight, pictureWidth } from '../display/drawingBounds';
 import { loader } from '../res/LoaderManager';
 import type { Texture } from '../res/Texture';
 import { drawPicture } from './drawPicture';
-import { isAtlasLoading, loadedSkin, toSkin } from './skins';
+import { loadedSkin, toSkin, waitsForAtlas } from './skins';
 import { UIComponent } from './UIComponent';
 import { View } from './View';
 
@@ -123,7 +123,7 @@ export class PictureNumber extends UIComponent {
   private $changePicture() {
     const picture = loadedSkin(this._skin);
     if (picture || !this._skin) this.$showPicture(this._skin, picture);
-    else if (!isAtlasLoading(this._skin)) {
+    else if (!waitsForAtlas(this._skin, this, this.$changePicture)) {
       loader.load(this._skin, Handler.create(this, this.$showPicture, [this._skin]), null, 'image');
     }
   }

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Handler } from '../core/Handler';
+import { Handler } from '../core/Handler';
 import { timer } from '../core/Timer';
 import { stage } from '../display/Stage';
+import { transport } from '../host/transport';
 import { Loader } from '../res/Loader';
 import { loader } from '../res/LoaderManager';
 import { Texture } from '../res/Texture';
@@ -112,22 +113,21 @@ test('avatars are left alone on the internal page', () => {
   expect(requests.map(({ url }) => url)).toEqual(['a/1.png']);
 });
 
-test('widgets wait for an atlas that a screen is loading, until their skins are set anew', () => {
+test('widgets wait for an atlas that a screen is loading, and show their present skins when it has come', async () => {
   loader.uiLoadingAtlas['res/skins.json'] = 1;
   const widgets = [new Image(), new Button(), new Clip(), new PictureNumber()];
+  const changed = new Image('skins/a.png');
   for (const widget of widgets) widget.skin = 'skins/a.png';
-  timer.update();
-  delete loader.uiLoadingAtlas['res/skins.json'];
-  store('skins/a.png', 30, 30);
-  for (const widget of widgets) widget.skin = 'skins/a.png';
+  changed.skin = '';
   timer.update();
   expect(requests).toEqual([]);
-  expect(widgets[1].width).toBe(0);
-  for (const widget of widgets) {
-    widget.skin = '';
-    widget.skin = 'skins/a.png';
-  }
+  vi.mocked(loader.load).mockRestore();
+  vi.spyOn(transport, 'request').mockResolvedValue({ frames: {}, meta: { prefix: '' } });
+  vi.spyOn(transport, 'picture').mockResolvedValue({ width: 1, height: 1 } as never);
+  store('skins/a.png', 30, 30);
+  await new Promise((done) => loader.load('res/skins.json', Handler.create(null, done), null, 'atlas'));
   expect(widgets.map(({ height }) => height)).toEqual([30, 10, 30, 30]);
+  expect(changed.source).toBeNull();
 });
 
 test('a clip cuts its frames, with a limit 1 pixel inside', () => {

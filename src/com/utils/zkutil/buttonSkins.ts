@@ -1,30 +1,28 @@
 import { type Button, Handler, loader } from 'engine';
 
-/** The skin that a button gets when its picture arrives. */
-const awaitedSkins = new WeakMap<Button, string>();
+/** The skin that a button gets when its picture arrives, and the one that it had when that was asked for. */
+const awaitedSkins = new WeakMap<Button, { skin: string; before: string }>();
 
 /** Gives a button its skin once the picture is there; the latest call counts. */
 export function setButtonSkin2(button: Button, skin: string | null) {
-  if (!skin) {
-    awaitedSkins.delete(button);
-    button.skin = skin;
-    return;
-  }
-  if (awaitedSkins.get(button) === skin) return;
+  const isAwaited = awaitedSkins.get(button)?.skin === skin;
   awaitedSkins.delete(button);
-  // A panel that loads the atlas sets its skins itself.
-  if (loader.uiLoadingAtlas[`res/${skin.split('/')[0]}.json`]) return;
-  if (loader.getRes(skin)) showSkin(button, skin);
+  if (!skin || loader.uiLoadingAtlas[`res/${skin.split('/')[0]}.json`]) {
+    // While a panel loads the atlas the button itself waits for it.
+    button.skin = skin;
+  } else if (loader.getRes(skin)) showSkin(button, skin);
   else {
-    awaitedSkins.set(button, skin);
-    loader.load(skin, Handler.create(null, skinLoaded, [button, skin]), null, 'image');
+    awaitedSkins.set(button, { skin, before: button.skin });
+    if (!isAwaited) loader.load(skin, Handler.create(null, skinLoaded, [button, skin]), null, 'image');
   }
 }
 
 function skinLoaded(button: Button, skin: string) {
-  if (awaitedSkins.get(button) !== skin) return;
+  const awaited = awaitedSkins.get(button);
+  if (awaited?.skin !== skin) return;
   awaitedSkins.delete(button);
-  if (!button.destroyed) showSkin(button, skin);
+  // It may have been given another one directly.
+  if (!button.destroyed && button.skin === awaited.before) showSkin(button, skin);
 }
 
 /** Clearing it first has the button draw the same skin again. */
