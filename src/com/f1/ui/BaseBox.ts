@@ -52,6 +52,8 @@ export class BaseBox extends View {
   static s_openCounter = 0;
   /** Panels on the way to their first opening. */
   static s_loadingCounter = 0;
+  /** Opened panels that do not show yet, because something of them is still to come. */
+  static readonly $coming = new Set<BaseBox>();
   /** A panel builds its view at this moment. */
   static s_isCreatingView = false;
   /** Developers see the class names of panels. */
@@ -110,6 +112,8 @@ export class BaseBox extends View {
   /** The layout, from its arrival to the first opening. */
   declare private $description: ViewDescription | null;
   declare private $closeTime: number;
+  /** Its atlases were released, and have not come back since. */
+  declare private $isReloadDue: boolean;
   declare private $isTipShown: boolean;
   declare private $panelFiles: PanelFiles;
   declare private $panelPlace: PanelPlace;
@@ -150,6 +154,7 @@ export class BaseBox extends View {
     this.$layoutFile = '';
     this.$description = null;
     this.$closeTime = 0;
+    this.$isReloadDue = false;
     this.$isTipShown = false;
     this.$panelFiles = new PanelFiles((atlases, isAwaited) => this.loadAtlasEnd(atlases, isAwaited));
     this.$panelPlace = new PanelPlace(this);
@@ -185,7 +190,7 @@ export class BaseBox extends View {
   open(param: any = null) {
     if (Params.isDebugMode) console.log(`open: ${this.debugName}`);
     this.$openParam = param;
-    if (this.isLoading || this.$panelFiles.areAwaited) return;
+    if (BaseBox.$coming.has(this)) return;
     if (this.isOpen) {
       this.close();
       if (this.isOpen) {
@@ -193,15 +198,21 @@ export class BaseBox extends View {
         return;
       }
     }
-    const isReleased = UIClearManager.ins.isClearRes(this);
     BaseBox.s_openCounter++;
+    BaseBox.$coming.add(this);
     if (this._isFirstLoad) {
       this.load();
       return;
     }
+    this.$isReloadDue ||= UIClearManager.ins.isClearRes(this);
     UIClearManager.ins.useRes(this);
-    if (isReleased) this.reload();
-    else this.openEnd();
+    if (this.$isReloadDue) {
+      this.reload();
+      return;
+    }
+    // An atlas that could not be had may come now. The panel need not wait for it.
+    if (this.$panelFiles.isOneMissing) this.$panelFiles.load(false);
+    this.openEnd();
   }
 
   /** First step of the first opening: gets the layout. */
@@ -276,9 +287,11 @@ export class BaseBox extends View {
 
   reloadEnd() {
     this.closeWaitingTip();
+    this.$isReloadDue = false;
     BaseBox.resetSkin(this);
     guard(() => this.onReload());
-    this.openEnd();
+    // It may have closed itself.
+    if (BaseBox.$coming.has(this)) this.openEnd();
   }
 
   /** Shows the panel, wherever the way here led through. */
@@ -288,6 +301,7 @@ export class BaseBox extends View {
       return;
     }
     this.state = 'State_Open';
+    BaseBox.$coming.delete(this);
     this.$panelPlace.hideTop();
     if (BaseBox.isShowUI) this.showUIName(true);
     this.zktitle = this.$zktitle;
@@ -312,7 +326,7 @@ export class BaseBox extends View {
     this.closeWaitingTip();
     if (this.isNeedBackPressedClose) backKeyController()?.removeCloseFunction(this);
     if (this.isOpen) this.$closeShown(type);
-    else if (this.isLoading || this.$panelFiles.areAwaited) this.$cancelOpening();
+    else if (BaseBox.$coming.has(this)) this.$cancelOpening();
   }
 
   /** For panels without a mask that listen to the clicks of the stage: one beside the panel closes it. */
@@ -343,6 +357,10 @@ export class BaseBox extends View {
   }
   get isLoading(): boolean {
     return this.state === 'State_LoadingView';
+  }
+  /** It was opened and not closed since: it is open, or will be when its files have come. */
+  get $isWanted(): boolean {
+    return this.isOpen || BaseBox.$coming.has(this);
   }
   get isTop(): boolean {
     const top = FrameworkGlobal.popmanager.curBox;
@@ -660,7 +678,9 @@ export class BaseBox extends View {
   private $cancelOpening() {
     if (this.$panelFiles.areAwaited && this._isFirstLoad) BaseBox.s_loadingCounter--;
     this.$panelFiles.stopWaiting();
+    BaseBox.$coming.delete(this);
     this.state = 'State_Close';
+    this.openEndHandler = null;
     this.$closeTime = timer.currTimer;
     if (UIClearManager.ins.isUsing(this)) UIClearManager.ins.unuseRes(this);
   }

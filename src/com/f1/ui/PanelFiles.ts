@@ -15,6 +15,11 @@ export class PanelFiles {
     return this.awaited !== null;
   }
 
+  /** An atlas is neither there nor on its way. */
+  get isOneMissing(): boolean {
+    return this.atlases.some((url) => !loader.getRes(url) && !loader.uiLoadingAtlas[url]);
+  }
+
   /** Takes those of a layout, and atlases that the panel names besides. */
   find(layout: ViewDescription | null, others: readonly string[]) {
     this.atlases = [];
@@ -25,19 +30,24 @@ export class PanelFiles {
     const preloaded = late.PreloadControl?.s_preloadEnterAltas ?? [];
     this.atlases = [...atlases].filter((url) => !preloaded.includes(url));
     this.pictures = [...pictures];
-    // Their pictures are not to be fetched one by one meanwhile.
-    for (const url of this.atlases) if (!loader.getRes(url)) loader.uiLoadingAtlas[url] = 1;
+    this.announce();
   }
 
   load(isAwaited: boolean) {
     const request = [...this.atlases];
     if (isAwaited) this.awaited = request;
+    this.announce();
     loader.load(request, Handler.create(this, this.loadEnd, [request]), null, 'atlas', 0);
   }
 
   /** The panel closed: the atlases may come, but nothing waits for them. */
   stopWaiting() {
     this.awaited = null;
+  }
+
+  /** The pictures of atlases that are to come are not to be fetched one by one. */
+  private announce() {
+    for (const url of this.atlases) if (!loader.getRes(url)) loader.uiLoadingAtlas[url] = 1;
   }
 
   private loadEnd(request: string[]) {

@@ -1,6 +1,7 @@
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
-import { ClassUtils, faults, Handler, Image, loader, Sprite, View, type ViewDescription } from 'engine';
+import { setButtonSkin2 } from 'com/utils/zkutil/buttonSkins';
+import { Button, ClassUtils, faults, Handler, Image, loader, Sprite, View, type ViewDescription } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseBox } from './BaseBox';
@@ -195,6 +196,24 @@ describe('life cycle', () => {
     expect([testScene.asked, panel.icon.source?.width]).toEqual([['res/comm.json', 'res/comm.png'], 10]);
   });
 
+  it('reloads in full though it was closed and opened again while its atlases were on their way', async () => {
+    const panel = new Panel();
+    panel.open();
+    await testScene.pass();
+    panel.close();
+    await testScene.pass(70_000);
+    testScene.held['res/comm.json'] = () => {};
+    panel.open(1);
+    await testScene.pass();
+    panel.close();
+    panel.open(2);
+    expect(panel.isOpen).toBe(false);
+    testScene.held['res/comm.json']();
+    await testScene.pass();
+    expect([panel.steps.slice(-3), panel.icon.source?.width]).toEqual([['reload', 'open 2', 'shown'], 10]);
+    expect(testScene.asked).not.toContain('comm/a.png');
+  });
+
   it('gets its layout from a file; a missing one closes it and is asked for again the next time', async () => {
     class FilePanel extends Panel {
       static override uiView = null;
@@ -223,6 +242,25 @@ describe('life cycle', () => {
     panel.open();
     await testScene.pass();
     expect([panel.isOpen, loader.uiLoadingAtlas]).toEqual([true, {}]);
+    // It asks again at its next opening, and shows meanwhile.
+    testScene.addAtlas('comm', 'a');
+    panel.open();
+    expect([panel.isOpen, panel.icon.source]).toEqual([true, null]);
+    await testScene.pass();
+    expect(panel.icon.source?.width).toBe(10);
+  });
+
+  it('shares the atlas that it loads with pictures outside of it, and takes skins that buttons get meanwhile', async () => {
+    const panel = new Panel();
+    const [outside, button] = [new Image(), new Button()];
+    panel.onOpen = () => {
+      setButtonSkin2(panel.addChild(button), 'comm/b.png');
+      outside.skin = 'comm/b.png';
+    };
+    panel.open();
+    await testScene.pass();
+    expect([outside.source?.width, button.skin, button.width]).toEqual([10, 'comm/b.png', 10]);
+    expect(testScene.asked).toEqual(['res/comm.json', 'res/comm.png']);
   });
 
   it('leaves nothing behind when it is destroyed while it is open', async () => {

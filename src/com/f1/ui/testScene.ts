@@ -35,6 +35,7 @@ export const testScene = {
     stage.clearListeners();
     Object.assign(FrameworkGlobal, { viewWidth: 576, viewHeight: 1024, mainConnecter: { isLive: true } });
     BaseBox.s_loadingCounter = 0;
+    BaseBox.$coming.clear();
     FrameworkGlobal.popmanager = new PopManager(LayerManager.ins.mainScene);
   },
   end() {

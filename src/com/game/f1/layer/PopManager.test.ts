@@ -2,7 +2,7 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import { testScene } from 'com/f1/ui/testScene';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
-import { Event, Handler } from 'engine';
+import { Event, faults, Handler, Sprite } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FrameworkGlobal } from '../FrameworkGlobal';
@@ -70,6 +70,45 @@ it('closes all but main-screen parts and dialogs', () => {
   const dialog = opened({ inCueLayer: true, layerKind: 600 });
   PopManager.ins.closeAllUIBox();
   expect([kinds(), dialog.isOpen]).toEqual([[100, 220], true]);
+});
+
+it('closes those that are still to come as well, but no parts of other screens', async () => {
+  testScene.addAtlas('shop', 'a');
+  const container = new Sprite();
+  const panels = [{ layerKind: 300 }, { layerKind: 100 }, { inCueLayer: true }, {}].map(opened);
+  for (const panel of panels) {
+    panel.addUseAltass('res/shop.json');
+    panel.close();
+  }
+  await testScene.pass(70_000);
+  for (const panel of panels.slice(0, 3)) panel.open();
+  PopManager.ins.openView('', container, null, panels[3]);
+  expect(panels.some(({ isOpen }) => isOpen)).toBe(false);
+  PopManager.ins.closeAllUIBox();
+  await testScene.pass();
+  expect(panels.map(({ isOpen }) => isOpen)).toEqual([false, true, true, true]);
+});
+
+it('keeps the mask under its panel when it is arranged anew, also from within', () => {
+  const panel = panelOf({ layerKind: 300 });
+  panel.onTop = () => PopManager.ins.updatePopMask();
+  panel.open();
+  expect(kinds()).toEqual(['mask', 300]);
+  panel.isNeedMask = false;
+  PopManager.ins.updatePopMask();
+  expect(kinds()).toEqual([300]);
+});
+
+it('closes a panel in full though the one below is faulty', () => {
+  const report = vi.spyOn(faults, 'report').mockReturnValue();
+  const below = opened({ layerKind: 300 });
+  const panel = opened({ layerKind: 400 });
+  const closed = vi.spyOn(panel, 'onClose');
+  below.onTop = () => {
+    throw new Error('onTop');
+  };
+  panel.close();
+  expect([closed.mock.calls.length, report.mock.calls.length, kinds()]).toEqual([1, 1, ['mask', 300]]);
 });
 
 describe('answers what is on top', () => {

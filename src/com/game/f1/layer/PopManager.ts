@@ -15,6 +15,7 @@ import {
   ClassUtils,
   type Event,
   EventDispatcher,
+  guard,
   Handler,
   type Node,
   Sprite,
@@ -105,7 +106,7 @@ export class PopManager extends EventDispatcher {
   set curBox(value: BaseBox | null) {
     if (!value && this._curBox) timer.once(CHECK_DELAY, this, this.checkOpenLast);
     this._curBox = value;
-    value?.onTop();
+    if (value) guard(() => value.onTop());
   }
 
   get hasMaskLayer(): boolean {
@@ -158,6 +159,7 @@ export class PopManager extends EventDispatcher {
 
   /** Lays mask and blur under the topmost panel that wants them. */
   updatePopMask() {
+    this.takeOffMasks();
     this.showPopMask();
     const wants = (box: BaseBox) => box.isNeedMask || box.needHideTop || box.isBlur;
     const dialog = topmost(this.cueLayer, wants);
@@ -246,7 +248,8 @@ export class PopManager extends EventDispatcher {
 
   closeAllUIBox() {
     this.event(PopManager.EVENT_CLOSE_ALL_UI_BOX);
-    for (const panel of panelsOf(this.popLayer)) if (!LASTING_KINDS.includes(panel.layerKind)) panel.close();
+    const panels = [...panelsOf(this.popLayer), ...[...BaseBox.$coming].filter((panel) => this.isComing(panel))];
+    for (const panel of panels) if (!LASTING_KINDS.includes(panel.layerKind)) panel.close();
   }
 
   /** The frame of the main screen is hidden while at least one panel asks for it. */
@@ -374,13 +377,22 @@ export class PopManager extends EventDispatcher {
     return LayerManager.ins.cueLayer;
   }
 
+  /** Whether the panel will join the others when it shows: it is no dialog, and no part of another screen. */
+  private isComing({ inCueLayer, openEndHandler, parent }: BaseBox): boolean {
+    return !inCueLayer && !openEndHandler && (!parent || parent === this.popLayer);
+  }
+
   private rearrange() {
-    this.popMask.removeSelf();
-    this.blurPanelContent.removeSelf();
+    this.takeOffMasks();
     this.sortLayoutBox();
     this.updateCurBox();
     this.updatePopMask();
     this.updateFirstPanel();
+  }
+
+  private takeOffMasks() {
+    this.popMask.removeSelf();
+    this.blurPanelContent.removeSelf();
   }
 
   private layUnder(sprite: Sprite, above: Sprite) {
