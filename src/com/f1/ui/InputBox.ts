@@ -10,6 +10,8 @@ export class InputBox extends InputBoxUI {
   declare onOk: Handler | null;
   declare onCancel: Handler | null;
   declare maxChars: number;
+  /** The player has said no, and the dialog is about to close. */
+  declare private $isRefused: boolean;
 
   static get panel(): InputBox {
     return single(InputBox);
@@ -36,6 +38,7 @@ export class InputBox extends InputBoxUI {
     this.onOk = null;
     this.onCancel = null;
     this.maxChars = 0;
+    this.$isRefused = false;
     this.isCanClose = true;
     this.layerKind = 400;
   }
@@ -56,7 +59,15 @@ export class InputBox extends InputBoxUI {
 
   /** There is no other way to say no than a click beside the dialog. */
   override onClickBack() {
-    this.$cancel();
+    this.$isRefused = true;
+  }
+
+  /** The answer may ask the next question, in this same dialog. */
+  override close(type = 0) {
+    const refused = this.$isRefused ? this.onCancel : null;
+    this.$isRefused = false;
+    super.close(type);
+    refused?.run();
   }
 
   private $confirm() {
@@ -65,8 +76,8 @@ export class InputBox extends InputBoxUI {
     this.onOk?.runWith([text]);
   }
   private $cancel() {
+    this.$isRefused = true;
     this.close();
-    this.onCancel?.run();
   }
 }
 

@@ -1,4 +1,3 @@
-import { Params } from 'app';
 import type { GameButton } from 'com/common/component/GameButton';
 import type { GameHTMLDivElementEx } from 'com/common/component/GameHTMLDivElementEx';
 import { late } from 'com/f1/late';
@@ -15,6 +14,7 @@ const [USUAL_KIND, OFFLINE_KIND] = [600, 900];
 const TEXT = { top: 372, height: 140, heightWithoutCheck: 170 };
 const LINE_HEIGHT = 20;
 const SCROLLING_FONT_SIZE = 20;
+const READABLE_FONT_SIZE = 18;
 
 const BUTTONS = { confirmY: 547, cancelY: 548, belowCostY: 573, left: 68, middle: 181, right: 290 };
 
@@ -186,11 +186,12 @@ export class SysCueBox extends CueBoxUI {
     if (params.isTextNeedScroll) {
       scrollPanel.vScrollBar!.skin = '';
       showMessage(scrollText, params, SCROLLING_FONT_SIZE, 'top');
+      scrollText.layout();
+      scrollText.height = scrollText.contextHeight;
     } else {
-      text.height = TEXT.height;
       showMessage(text, params, params.fontSize, 'middle');
       text.layout();
-      if (Params.isChinaPlat) text.height = text.contextHeight;
+      moveLinesTogether(text, Math.min(params.fontSize, READABLE_FONT_SIZE));
       text.y = TEXT.top + ((params.hasCheck ? TEXT.height : TEXT.heightWithoutCheck) - text.height) / 2;
     }
     bottomTxtTip.visible = params.isShowBottomTxtTip;
@@ -264,10 +265,20 @@ function placeButton(button: GameButton, x?: number) {
 
 function showMessage(element: GameHTMLDivElementEx, params: Question, fontSize: number, valign: 'top' | 'middle') {
   const { color, strokeColor, txtAlign, leading, str } = params;
-  HtmlTextUtil.setHtmlTextStyle(element, fontSize, color, strokeColor, txtAlign);
+  // The element goes back to the size of its own with its next change.
   Object.assign(element, { fontSize, valign, leading });
+  HtmlTextUtil.setHtmlTextStyle(element, fontSize, color, strokeColor, txtAlign);
   element.style.lineHeight = LINE_HEIGHT;
   element.innerHTML = str;
+}
+
+/** For a message that would fit only with letters smaller than these. */
+function moveLinesTogether(element: GameHTMLDivElementEx, fontSize: number) {
+  while (element.fontSize < fontSize && element.leading > 0) {
+    element.style.lineHeight = 0;
+    element.leading--;
+    element.layout();
+  }
 }
 
 ClassUtils.register('com.f1.ui.SysCueBox', SysCueBox);

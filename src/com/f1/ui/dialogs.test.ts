@@ -159,6 +159,18 @@ describe('the confirm dialog', () => {
     expect([cancelBtn, confirmBtn].map(({ visible, x, y }) => (visible ? [x, y] : null))).toEqual(places);
   });
 
+  it('shows all of a long message, in the size that was asked for', async () => {
+    const lines = (count: number) => Array(count).fill('x').join('<br/>');
+    const { scrollText, scrollPanel } = asked({ str: lines(50), isTextNeedScroll: true });
+    await testScene.pass();
+    expect(scrollPanel.vScrollBar!.max).toBe(scrollText.contextHeight - scrollPanel.height);
+    for (const count of [1, 6]) {
+      const { text } = asked({ str: lines(count), fontSize: 20 });
+      await testScene.pass();
+      expect([text.fontSize, text.contextHeight <= 140]).toEqual([20, true]);
+    }
+  });
+
   it('lies above everything while the connection is down', () => {
     const kinds = [asked({}).layerKind];
     Object.assign(FrameworkGlobal.mainConnecter!, { isLive: false });
@@ -176,6 +188,11 @@ it('hands on the text, or says that there is none', () => {
   const { popMask } = PopManager.ins;
   popMask.event('click', new Event('click', popMask, popMask));
   expect([box.isOpen, heard]).toEqual([false, ['none']]);
+
+  const askAgain = Handler.create(null, () => InputBox.openInputBox('Name!', '', hear('text'), hear('none')));
+  InputBox.openInputBox('Name', '', null, askAgain);
+  popMask.event('click', new Event('click', popMask, popMask));
+  expect([box.isOpen, box.title, heard.length]).toEqual([true, 'Name!', 1]);
 });
 
 it('gives the index of the choice', async () => {
