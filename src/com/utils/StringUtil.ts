@@ -2,6 +2,9 @@ import { halveQuotes } from './quotes';
 
 type Text = string | null | undefined;
 
+/** What a cut through a tag, an escaped character or an emoji leaves at the end of a text. */
+const CUT_OFF = /<[^>]*$|&#?\w*$|[\ud800-\udbff]$/;
+
 /** What `resetRichCon` needs of a rich-text box. */
 export interface RichBox {
   /** The whole text, as it was set last. */
@@ -159,7 +162,7 @@ export class StringUtil {
     const isTooWide = () => box.contextWidth > box.width;
     if (!txt || !isTooWide()) return txt;
     const show = (length: number) => {
-      box.innerHTML = `${txt.slice(0, length)}...`;
+      box.innerHTML = `${txt.slice(0, length).replace(CUT_OFF, '')}...`;
     };
     let fitting = 0;
     let tooLong = txt.length;

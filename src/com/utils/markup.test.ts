@@ -1,4 +1,5 @@
 import { GameButton } from 'com/common/component/GameButton';
+import { GameHTMLDivElementEx } from 'com/common/component/GameHTMLDivElementEx';
 import { Button, Label, type Rectangle, Sprite } from 'engine';
 import { describe, expect, it } from 'vitest';
 import { ButtonUtil } from './ButtonUtil';
@@ -76,6 +77,20 @@ describe('StringUtil', () => {
     expect(layouts).toBeLessThan(20);
     const short = box('abc');
     expect([StringUtil.resetRichCon(short), short.innerHTML]).toEqual(['abc', 'abc']);
+  });
+
+  it('shortens a text in colour to its box, wherever the end falls', () => {
+    const shown = Array.from({ length: 9 }, (_, count) => {
+      const box = new GameHTMLDivElementEx();
+      Object.assign(box, {
+        wordWrap: false,
+        width: 20 * count,
+        innerHTML: "<font color='#5EF553'>T&amp;m</font>😀 joined",
+      });
+      StringUtil.resetRichCon(box);
+      return HtmlTextUtil.plainText(box.innerHTML);
+    });
+    expect(shown.slice(3)).toEqual(['...', 'T...', 'T&...', 'T&m...', 'T&m😀...', 'T&m😀 ...']);
   });
 });
 
