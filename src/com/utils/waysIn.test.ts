@@ -176,7 +176,7 @@ describe('panels with a common tab bar', () => {
     expect(made.some((panel) => panel.isOpen)).toBe(false);
   });
 
-  it('show a panel that comes late only while its tab is selected, and close it too', () => {
+  it('show a panel that comes late only while its tab is selected, and close it too', async () => {
     const load = vi.spyOn(ModuleUtil.ins, 'loadJsByClass').mockImplementation(() => {});
     const arrive = () =>
       load.mock.calls.splice(0).map(([, handler]) => {
@@ -192,5 +192,16 @@ describe('panels with a common tab bar', () => {
     model.tabSelect(0);
     model.clearView();
     expect([...panels, ...arrive()].some(({ isOpen }) => isOpen)).toBe(false);
+
+    testScene.addAtlas('shop', 'a');
+    model.tabSelect(0);
+    const [panel] = arrive();
+    panel.addUseAltass('res/shop.json');
+    panel.close();
+    await testScene.pass(70_000);
+    model.tabSelect(0);
+    model.clearView();
+    await testScene.pass();
+    expect(panel.isOpen).toBe(false);
   });
 });

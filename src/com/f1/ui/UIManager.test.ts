@@ -81,6 +81,19 @@ describe('opens screens by name', () => {
     expect(member in shop()).toBe(member !== 'missing');
   });
 
+  it('closes one that still waits for its atlases', async () => {
+    testScene.addAtlas('shop', 'a');
+    manager().openModuleByName(NAME);
+    shop().addUseAltass('res/shop.json');
+    manager().closeModuleByName(NAME);
+    await testScene.pass(70_000);
+    manager().openModuleByName(NAME);
+    expect([shop().isOpen, testScene.asked.length]).toEqual([false, 1]);
+    manager().closeModuleByName(NAME);
+    await testScene.pass();
+    expect(shop().isOpen).toBe(false);
+  });
+
   it('makes a new one after a closed one was destroyed', () => {
     manager().openModuleByName(NAME);
     const first = shop();

@@ -50,7 +50,7 @@ export class UIManager {
   closeModuleByName(name: string, type = 0) {
     const panel = this._modules.get(name);
     if (!panel) console.log('closeModuleByName: 找不到该模块', name);
-    else if (panel.isOpen) panel.close(type);
+    else if (panel.$isWanted) panel.close(type);
   }
 
   /** Destroys a closed panel, so that the next opening makes a new one. */
@@ -59,7 +59,8 @@ export class UIManager {
       console.error('err: destroy未成功,对象为null');
       return;
     }
-    const { clsName, isClose, isCanClose } = panel;
+    const { clsName, isCanClose } = panel;
+    const isClose = !panel.$isWanted;
     if (!clsName) console.error('err: 找不到clsName,无法进行destroy？box:', panel);
     else if (!isClose || !isCanClose) {
       console.error(`err: 无法进行destroy,boxName:${clsName},isClose为${isClose},isCanClose为${isCanClose}`);

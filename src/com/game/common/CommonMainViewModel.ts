@@ -105,7 +105,7 @@ export class CommonMainViewModel {
 
   /** Closes the panels; the next selection makes new ones. */
   clearView() {
-    for (const view of this.viewMap.values()) if (view.isOpen) view.close();
+    for (const view of this.viewMap.values()) if (view.$isWanted) view.close();
     this.viewMap.clear();
     this.wantedTab = null;
     this.currView = null;

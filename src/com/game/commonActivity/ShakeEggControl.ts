@@ -28,7 +28,7 @@ export class ShakeEggControl {
     this.rewardPop.open();
   }
   closeShakeEggRewardPop() {
-    if (this.rewardPop.isOpen) this.rewardPop.close();
+    this.rewardPop.close();
   }
   /** A pop-up that is not open yet comes after the main screen's effect. */
   updateRewardPop() {
@@ -37,7 +37,7 @@ export class ShakeEggControl {
   }
 
   closeView() {
-    if (this._view?.isOpen) this._view.close();
+    if (this._view?.$isWanted) this._view.close();
   }
   updateView() {
     if (this._view?.isOpen) this._view.updateView();

@@ -70,7 +70,7 @@ export class LoadingControl {
   }
   closeLoadingView2() {
     const { _loadingView2: view } = this;
-    if (!view?.isOpen) return;
+    if (!view?.$isWanted) return;
     view.close();
     view.removeSelf();
   }

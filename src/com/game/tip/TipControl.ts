@@ -34,7 +34,7 @@ export class TipControl {
   }
 
   CloseTip() {
-    if (this.tipPanel?.isOpen) this.tipPanel.close();
+    if (this.tipPanel?.$isWanted) this.tipPanel.close();
   }
 
   ShowCommonTip(anchor: Point, a: unknown, b: unknown, c: unknown = '', d: unknown = '') {

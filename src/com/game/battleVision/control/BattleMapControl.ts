@@ -51,7 +51,7 @@ export class BattleMapControl extends EventDispatcher<BattleEventName> {
   /** Also calls off an opening that is under way. */
   CloseMapPanel() {
     this.isAwaited = false;
-    if (!this.mapPanel?.isOpen && !this.mapPanel?.isLoading) return;
+    if (!this.mapPanel?.$isWanted) return;
     this.mapPanel.close();
     this.event(BattleVisionEvent.BATTLE_MAP_OPEN_CHANGE);
   }

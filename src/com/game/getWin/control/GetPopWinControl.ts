@@ -57,6 +57,6 @@ export class GetPopWinControl {
   openGetWin(_ways: readonly AccessWay[], _title: string) {}
 
   closeGetWin() {
-    if (this.getPopWin?.isOpen) this.getPopWin.close();
+    if (this.getPopWin?.$isWanted) this.getPopWin.close();
   }
 }

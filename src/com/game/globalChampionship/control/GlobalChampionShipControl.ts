@@ -126,7 +126,7 @@ export class GlobalChampionShipControl extends EventDispatcher<Events> {
     LocalStorage.setItem(key, '1');
   }
   closeAllPanel() {
-    if (!UIManager.ins.getModuleIsOpen(MAIN)) return;
+    if (!UIManager.ins.getModuleByName(MAIN)?.$isWanted) return;
     for (const screen of [RANK_REWARDS, REWARDS, MAIN, LOOK_UP, SHOP_WARNING]) UIManager.ins.closeModuleByName(screen);
   }
 

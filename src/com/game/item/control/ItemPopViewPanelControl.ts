@@ -36,7 +36,7 @@ export class ItemPopViewPanelControl {
     handler.runWith([itemInfos]);
   }
   close() {
-    if (UIManager.ins.getModuleIsOpen(popScreen)) UIManager.ins.closeModuleByName(popScreen);
+    UIManager.ins.closeModuleByName(popScreen);
   }
 }
 

@@ -351,7 +351,7 @@ function open(name: string, args?: unknown[]) {
 }
 
 function close(name: string) {
-  if (UIManager.ins.getModuleIsOpen(name)) UIManager.ins.closeModuleByName(name);
+  UIManager.ins.closeModuleByName(name);
 }
 
 function artUrl(name = ''): string {

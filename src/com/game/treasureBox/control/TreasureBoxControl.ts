@@ -268,7 +268,7 @@ export class TreasureBoxControl extends EventDispatcher {
     UIManager.ins.openModuleByName(settingsScreen);
   }
   closeDelegatePanel() {
-    if (UIManager.ins.getModuleIsOpen(settingsScreen)) UIManager.ins.closeModuleByName(settingsScreen);
+    UIManager.ins.closeModuleByName(settingsScreen);
   }
 
   /** Shows the piece that waits beside the worn one, as soon as nothing else needs the screen. */
@@ -280,7 +280,7 @@ export class TreasureBoxControl extends EventDispatcher {
     else this.treasureBoxCompareView.open();
   }
   closeCompareView() {
-    if (this.compareViewIsOpen()) this.treasureBoxCompareView?.close();
+    if (this.treasureBoxCompareView?.$isWanted) this.treasureBoxCompareView.close();
   }
   compareViewIsOpen(): boolean {
     return this.treasureBoxCompareView?.isOpen ?? false;
