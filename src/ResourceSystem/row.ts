@@ -11,27 +11,31 @@ export interface Kind<T> {
   read(cell: number): T;
 }
 
-/** [from, to] or [x, y]. An empty cell has neither number, and a range of one value may lack the second. */
-export type Pair = readonly [first?: number, second?: number];
-
 export const number: Kind<number> = { type: 'int', read: (cell) => cell };
 export const flag: Kind<boolean> = { type: 'boolean', read: (cell) => cell !== 0 };
 export const text: Kind<string> = { type: 'string', read: (cell) => resolvers.string.get(cell) };
-/** JSON, as a rule a list. */
-export const list: Kind<any> = { type: 'array', read: (cell) => resolvers.array.get(cell) };
-/** An empty cell gives an empty list. Nothing checks the entries: their type is what the client relies on. */
-export const listOf = <Entry>(): Kind<readonly Entry[]> => list;
+export const long: Kind<Long> = { type: 'long', read: (cell) => resolvers.long.get(cell) };
+
+// Lists and records are JSON. Nothing checks them: their types say what the client relies on.
+
+const array: Kind<any> = { type: 'array', read: (cell) => resolvers.array.get(cell) };
+const object: Kind<any> = { type: 'object', read: (cell) => resolvers.object.get(cell) };
+export const listOf = <Entry>(): Kind<readonly Entry[]> => array;
+/** An empty cell gives a record without fields. */
+export const recordOf = <Fields>(): Kind<Readonly<Partial<Fields>>> => object;
+
 export const numbers = listOf<number>();
 export const texts = listOf<string>();
-export const pair: Kind<Pair> = list;
 /** Rewards, costs or conditions. */
 export const definitions = listOf<Definition>();
 export const attributes = listOf<ConfigAttr>();
-/** JSON, as a rule a record. */
-export const record: Kind<any> = { type: 'object', read: (cell) => resolvers.object.get(cell) };
-/** An empty cell gives an empty record. */
-export const recordOf = <Fields>(): Kind<Readonly<Partial<Fields>>> => record;
-export const long: Kind<Long> = { type: 'long', read: (cell) => resolvers.long.get(cell) };
+/** [from, to] or [x, y]. An empty cell has neither number, and a range of one value may lack the second. */
+export type Pair = readonly [first?: number, second?: number];
+export const pair: Kind<Pair> = array;
+
+/** These columns have no reader here. The first one says what they hold. */
+export const list = listOf<unknown>();
+export const record = recordOf<Record<string, unknown>>();
 
 /** By field name, in the order of the table; the first field is the key. */
 export type Columns = Record<string, Kind<any>>;

@@ -1,4 +1,5 @@
 import { AttrVO } from 'com/game/attr/AttrVO';
+import type { ConfigAttr } from 'com/game/attribute/AttributeType';
 import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { wholeNumber } from 'com/utils/toolkit/cells';
 import { single } from 'engine';
@@ -67,7 +68,7 @@ export class ObjectresourceCfgObj {
     return this.rateMap[id];
   }
 
-  GetSpecialAttr(type: string, attrs: readonly { type: string; value: number | string }[]): number {
+  GetSpecialAttr(type: string, attrs: readonly ConfigAttr[]): number {
     return wholeNumber(attrs.find((attr) => attr.type === type)?.value);
   }
 

@@ -1,7 +1,7 @@
+import type { Definition } from 'com/utils/TableWordIndex';
 import { type Content, coins, diamonds, item, ownIds, type SourceRow, say } from '../../content/declare';
 import type { Article } from '../../content/goods';
 import type { SourceTables } from '../../content/tables';
-import type { Definition } from '../bag/goods';
 import { ticketId } from '../box/rules';
 
 /** In a reward or a price it stands for the score of the activity. */

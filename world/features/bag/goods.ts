@@ -1,8 +1,4 @@
-/** How tables name a price, a reward or a condition: `{ type: 'Item', value: '10000:30' }`. */
-export interface Definition {
-  type: string;
-  value: string | number;
-}
+import type { Definition } from 'com/utils/TableWordIndex';
 
 export type Goods = { kind: 'item' | 'currency'; id: number; count: number } | { kind: 'experience'; count: number };
 

@@ -1,10 +1,11 @@
+import type { Definition } from 'com/utils/TableWordIndex';
 import { CM_ActivityRewardGain } from 'com/zkProtocol/activity';
 import { on } from '../../game/feature';
 import { need } from '../../game/notices';
 import { type Player } from '../../game/Player';
 import { refusals } from '../activities/content';
 import { needRun } from '../activities/runs';
-import { type Definition, type Goods, readGoods } from '../bag/goods';
+import { type Goods, readGoods } from '../bag/goods';
 import { reward } from '../bag/server';
 import { type Grant } from '../recharge/server';
 

@@ -1,3 +1,4 @@
+import type { Definition } from 'com/utils/TableWordIndex';
 import {
   CM_ActivationDisguise,
   CM_ChangeDisguise,
@@ -15,7 +16,7 @@ import { feature, on } from '../../game/feature';
 import { make, toLong } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
-import { type Definition, items, readGoods } from '../bag/goods';
+import { items, readGoods } from '../bag/goods';
 import { canPay, give, pay } from '../bag/server';
 import { isOpen } from '../functions/server';
 import { readAttributes } from '../growth/attributes';

@@ -1,4 +1,5 @@
 import { FUND_TABS } from 'com/game/growUpGift/model/funds';
+import type { Definition } from 'com/utils/TableWordIndex';
 import {
   CM_ReceiveGrowthFund,
   GrowthFundRewardStatus,
@@ -10,7 +11,6 @@ import { feature, on } from '../../game/feature';
 import { make } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
-import type { Definition } from '../bag/goods';
 import { claimLines, creamAndApex } from '../battlePass/lines';
 import { progressOf } from '../task/server';
 import { FUND_PRODUCTS } from './content';

@@ -1,3 +1,4 @@
+import type { ConfigAttr } from 'com/game/attribute/AttributeType';
 import type { Tables } from '../../game/tables';
 
 /** Amounts by attribute number. */
@@ -22,7 +23,7 @@ export function scaled(attributes: Attributes, factor: number): Attributes {
 }
 
 /** Attributes as table cells list them: `{ type: 'ATK', value: 12 }`. */
-export function readAttributes(tables: Tables, cells: readonly { type: string; value: number | string }[] = []) {
+export function readAttributes(tables: Tables, cells: readonly ConfigAttr[] = []) {
   const keys = new Map(tables.rows('ATTRSHOWRESOURCE').map(({ attr, id }) => [attr, id as number]));
   return sum(...cells.map(({ type, value }) => ({ [keys.get(type) ?? Number(type)]: Number(value) })));
 }

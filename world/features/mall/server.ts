@@ -1,4 +1,5 @@
 import { inRange } from 'ResourceSystem/data/rows';
+import type { Definition } from 'com/utils/TableWordIndex';
 import { CM_MallBuy, SM_MallBuy, SM_MallBuyRecord } from 'com/zkProtocol/shop';
 import type { SourceRow } from '../../content/declare';
 import { DAILY } from '../../content/goods';
@@ -6,7 +7,7 @@ import { feature, on } from '../../game/feature';
 import { toMap } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
-import { type Definition, type Goods, readGoods } from '../bag/goods';
+import { type Goods, readGoods } from '../bag/goods';
 import { give, pay, shownItems } from '../bag/server';
 import { serverDay } from '../functions/server';
 import { SOLD_OUT, TOP_UP_FUNCTION } from '../recharge/content';

@@ -1,6 +1,6 @@
+import type { Definition } from 'com/utils/TableWordIndex';
 import { coins, content, diamonds, item, ownIds, say } from '../../content/declare';
 import { awakenStone, boxTicket, enhanceStone, extraStone, hourglass } from '../bag/content';
-import type { Definition } from '../bag/goods';
 
 export const MYSTERY_FUNCTION = 31105;
 export const MYSTERY_TAB = 5;

@@ -1,6 +1,6 @@
+import type { Definition } from 'com/utils/TableWordIndex';
 import { coins, content, diamonds, item, type SourceRow, say, upTo } from '../../content/declare';
 import { boxTicket, enhanceStone, hourglass } from '../bag/content';
-import type { Definition } from '../bag/goods';
 import { levelsOfStage, stages } from '../growth/content';
 import { anchors } from '../guide/content';
 

@@ -5,6 +5,7 @@ import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { TimeLimit } from 'com/game/common/TimeLimit';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
+import type { Definition } from 'com/utils/TableWordIndex';
 import { SM_MallGVGRecord } from 'com/zkProtocol/mall';
 import { CM_MallBuy } from 'com/zkProtocol/shop';
 import { Handler } from 'engine';
@@ -17,7 +18,6 @@ import { SOLD_OUT } from 'world/features/recharge/content';
 import { NOT_NOW } from 'world/game/notices';
 import { MallControl } from './control/MallControl';
 import { CoinMallCfgObj } from './model/CoinMallCfgObj';
-import type { BuyCondition } from './model/conditions';
 import { MallCfgObj } from './model/MallCfgObj';
 import { MallModel } from './model/MallModel';
 
@@ -64,7 +64,7 @@ it('names the first unmet level behind a condition of another kind, and the last
   expect(MallModel.ins.getConditionsStr(row.conditions)).toBe('');
   expect(MallModel.ins.getConditionsStr([{ type: 'LodeLevel', value: 99 }])).toBe('Needs mine level 99');
 
-  const days = (...later: number[]): readonly BuyCondition[] =>
+  const days = (...later: number[]): readonly Definition[] =>
     later.map((by) => ({ type: 'OPEN_SERVER', value: TimeLimit.openServerDay + by }));
   expect(MallModel.ins.getMallBuyCond({ conditions: days(0) } as MALLRESOURCE)).toBe('');
   expect(MallModel.ins.getMallBuyCond({ conditions: days(2, 1) } as MALLRESOURCE)).toContain(

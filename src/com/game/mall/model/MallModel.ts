@@ -2,8 +2,9 @@ import type { MALLRESOURCE } from 'ResourceSystem/csv';
 import { TimeLimit } from 'com/game/common/TimeLimit';
 import { MallControl } from 'com/game/mall/control/MallControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import type { Definition } from 'com/utils/TableWordIndex';
 import { single } from 'engine';
-import { type BuyCondition, levelsAndStages, unmetText } from './conditions';
+import { levelsAndStages, unmetText } from './conditions';
 import { MallCfgObj } from './MallCfgObj';
 import { ShopModel } from './ShopModel';
 
@@ -44,7 +45,7 @@ export class MallModel extends ShopModel {
   }
 
   /** Names the first level or stage that the player lacks, or gives "". */
-  getConditionsStr(conditions: readonly BuyCondition[] | null | undefined): string {
+  getConditionsStr(conditions: readonly Definition[] | null | undefined): string {
     return unmetText(conditions, levelsAndStages);
   }
   /** Names the day of the server that the goods wait for, or gives "". */

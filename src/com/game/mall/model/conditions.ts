@@ -7,11 +7,7 @@ import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { TugWarControl } from 'com/game/tugWar/TugWarControl';
 import { Lan } from 'com/lan/Lan';
-
-export interface BuyCondition {
-  type: string;
-  value: number | string;
-}
+import type { Definition } from 'com/utils/TableWordIndex';
 
 /** By type of condition: how far the player has come, and the words for what is asked of him. */
 type Measures = Record<string, { reached(): number; text(wanted: number): string } | undefined>;
@@ -48,7 +44,7 @@ export const levelsAndStages: Measures = {
 };
 
 /** Names the first condition that is not met, or gives "". Types without a measure are passed over. */
-export function unmetText(conditions: readonly BuyCondition[] | null | undefined, measures: Measures): string {
+export function unmetText(conditions: readonly Definition[] | null | undefined, measures: Measures): string {
   for (const { type, value } of conditions ?? []) {
     const measure = measures[type];
     if (measure && measure.reached() < Number(value)) return measure.text(Number(value));

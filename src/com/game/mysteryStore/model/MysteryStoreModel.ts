@@ -1,5 +1,6 @@
 import { ChangingShopModel } from 'com/game/mall/model/ChangingShopModel';
-import { type BuyCondition, levels, unmetText } from 'com/game/mall/model/conditions';
+import { levels, unmetText } from 'com/game/mall/model/conditions';
+import type { Definition } from 'com/utils/TableWordIndex';
 import { single } from 'engine';
 
 export class MysteryStoreModel extends ChangingShopModel {
@@ -8,7 +9,7 @@ export class MysteryStoreModel extends ChangingShopModel {
   }
 
   /** Names the first level that the player lacks, or gives "". */
-  getConditionsStr(conditions: readonly BuyCondition[] | null | undefined): string {
+  getConditionsStr(conditions: readonly Definition[] | null | undefined): string {
     return unmetText(conditions, levels);
   }
 }
