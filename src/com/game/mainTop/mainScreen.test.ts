@@ -138,16 +138,24 @@ describe('counts', () => {
     expect([cell.txtNum.text, cell.txtChangeNum.text]).toEqual(['140', '+40']);
   });
 
-  it('are freed when the animation that holds them never comes, or the link was cut', async () => {
-    const cell = view.coinCurrencyCell;
-    for (const free of [() => testScene.pass(3000), () => control.reLogin()]) {
-      control.isWaitAnim = true;
-      owned[COIN] += 5;
-      cell.updateCurrency();
-      expect(cell.txtNum.text).toBe(String(owned[COIN] - 5));
-      await free();
-      expect([cell.txtNum.text, control.isWaitAnim]).toEqual([String(owned[COIN]), false]);
-    }
+  it.each<[string, () => unknown]>([
+    ['a sale has been shown', () => view.animEnd()],
+    ['something else has flown in', () => control.showFlyAnim(TICKET, 5) ?? testScene.pass(800)],
+    ['the animation that holds them never comes', () => testScene.pass(3000)],
+    ['the link was cut', () => control.reLogin()],
+    ['a sale was refused', () => (control.isWaitAnim = false)],
+  ])('all show what has changed meanwhile once %s', async (_, end) => {
+    const equipment = panel();
+    control.addEquipMainPanel(equipment);
+    control.isWaitAnim = true;
+    const cells = [view.diamondCurrencyCell, view.coinCurrencyCell];
+    const shown = () => cells.map(({ txtNum }) => txtNum.text);
+    Object.assign(owned, { [GOLD]: 155, [COIN]: 900 });
+    for (const cell of cells) cell.updateCurrency();
+    expect(shown()).toEqual(['100', '1000']);
+    await end();
+    expect([shown(), control.isWaitAnim]).toEqual([['155', '900'], false]);
+    expect(equipment.updateNumWithAnim).toHaveBeenCalledOnce();
   });
 
   it('show a loss without a sign, and no plus for coins on the main screen', () => {

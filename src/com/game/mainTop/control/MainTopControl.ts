@@ -82,7 +82,7 @@ export class MainTopControl extends EventDispatcher {
   }
   /** After a login, or one anew after a cut. */
   reLogin() {
-    if (this._isWaitAnim) this.endWait();
+    this.endWait();
     this.mainTopBox?.reLogin();
   }
   updateChangeMap(flag = true) {
@@ -196,19 +196,21 @@ export class MainTopControl extends EventDispatcher {
     this.mainTopBox?.dragTestHandler?.removeDrag(target);
   }
 
-  /** Coins or goods fly to their counts, which keep still meanwhile. */
+  /** Coins or goods fly to their counts, which keep still meanwhile and then show all that has changed. */
   get isWaitAnim(): boolean {
     return this._isWaitAnim;
   }
   set isWaitAnim(value: boolean) {
+    const isOver = this._isWaitAnim && !value;
     this._isWaitAnim = value;
     if (value) timer.once(LONGEST_WAIT, this, this.endWait);
     else timer.clear(this, this.endWait);
+    if (!isOver) return;
+    this.updateNumWithAnim();
+    for (const itemId of [Item.DIAMONDS, Item.COINS]) this.getCurrencyCell(itemId)?.updateNumWithAnim();
   }
   private endWait() {
     this.isWaitAnim = false;
-    this.updateNumWithAnim();
-    for (const itemId of [1, 2]) this.getCurrencyCell(itemId)?.updateNumWithAnim();
   }
 
   getCurrencyCell(itemId: number): CurrencyCell | null {
@@ -228,7 +230,6 @@ export class MainTopControl extends EventDispatcher {
   }
   private endFlight(itemId: number, gain: number) {
     this.isWaitAnim = false;
-    this.getCurrencyCell(itemId)?.updateNumWithAnim();
     if (itemId === Item.BOX_TICKET) NewBoxControl.ins.panelTop?.updateNumWithAnim(gain);
   }
 

@@ -59,8 +59,6 @@ export class SaleAnimation {
     this.view.coinFLyCellBox.visible = false;
     this.view.expFLyCellBox.visible = false;
     MainTopControl.ins.isWaitAnim = false;
-    MainTopControl.ins.updateNumWithAnim();
-    this.view.coinCurrencyCell.updateNumWithAnim();
   }
 
   destroy() {

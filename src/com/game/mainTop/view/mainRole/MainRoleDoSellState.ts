@@ -29,9 +29,9 @@ export class MainRoleDoSellState extends MainRoleRequestState {
     super.onExit();
     const boxes = TreasureBoxControl.ins;
     if (!this.isSold) {
+      boxes.lastSellEquipmentArr = null;
       // Only the animation of a sale sets the counts going again.
       MainTopControl.ins.isWaitAnim = false;
-      boxes.lastSellEquipmentArr = null;
     }
     boxes.releaseCompareView();
   }
