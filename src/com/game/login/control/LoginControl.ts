@@ -123,6 +123,10 @@ export class LoginControl extends EventDispatcher {
   private get isOnline(): boolean {
     return this.isLive && this.phase === 'online';
   }
+  /** No heartbeat waits for its answer, so those of earlier requests have come if there are any. */
+  get isAnswering(): boolean {
+    return this.isOnline && this.unansweredSince === 0;
+  }
 
   connectServer() {
     const { connecter } = this;

@@ -29,7 +29,6 @@ export class MainRoleDoEquipState extends MainRoleRequestState {
 
   override onExit() {
     super.onExit();
-    if (this.isStillWaiting) TreasureBoxControl.ins.refusedObjId = this.lastEquipmentObjId;
     TreasureBoxControl.ins.releaseCompareView();
   }
 
@@ -44,6 +43,7 @@ export class MainRoleDoEquipState extends MainRoleRequestState {
 
   /** The player wanted the piece: idle would let the filter sell it. */
   protected override leave() {
+    if (this.isStillWaiting) TreasureBoxControl.ins.refusedObjId = this.lastEquipmentObjId;
     this.changeState(MainRoleHandler.state_wait_select);
   }
 

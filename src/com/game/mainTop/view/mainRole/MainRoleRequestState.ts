@@ -1,4 +1,4 @@
-import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { LoginControl } from 'com/game/login/control/LoginControl';
 import { timer } from 'engine';
 import { MainRoleBaseState } from './MainRoleBaseState';
 import { MainRoleHandler } from './MainRoleHandler';
@@ -7,6 +7,8 @@ import { MainRoleHandler } from './MainRoleHandler';
 const PATIENCE = 5000;
 /** A server that refuses must not be asked again at the speed of the network. */
 const COOL_DOWN = 500;
+/** The device has slept: what has come meanwhile is still unread. */
+const SLEEP = 1000;
 
 /** Waits for the box info that answers a request. It may be lost, or change nothing: the wait always has an end. */
 export class MainRoleRequestState extends MainRoleBaseState {
@@ -37,7 +39,7 @@ export class MainRoleRequestState extends MainRoleBaseState {
 
   /** Requests of a broken link are kept for the next one, which starts the character anew. */
   private giveUp() {
-    if (FrameworkGlobal.mainConnecter?.isLive) this.leave();
+    if (LoginControl.ins.isAnswering && timer.delta < SLEEP) this.leave();
     else this.waitForAnswer();
   }
 }
