@@ -1,3 +1,4 @@
+import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { Event } from 'engine';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
@@ -30,4 +31,18 @@ it('takes no piece for refused whose answer was lost with the link', async () =>
   await game.reconnect();
   await game.pass(1000);
   expect([game.isOpen(COMPARE), btnSell.visible]).toEqual([true, false]);
+});
+
+it('stays away from a character that walks, and comes back when it has arrived', async () => {
+  const game = await play('level 20', 'addItem 10000 500', { language: 'en' });
+  TreasureBoxControl.ins.startAutoOpenBox();
+  await game.until(() => game.isOpen(COMPARE));
+  game.screen(COMPARE).close();
+  await game.pass(1000);
+  MainTopControl.ins.move(1200);
+  await game.tap('Confirm');
+  await game.pass(1000);
+  expect(game.isOpen(COMPARE)).toBe(false);
+  await game.pass(4000);
+  expect(game.isOpen(COMPARE)).toBe(true);
 });

@@ -148,6 +148,9 @@ export class MainSceneMoveHandler {
     this.layerItemList.remove(item);
   }
 
+  get isWalking(): boolean {
+    return this.moveState !== 0 || this.entrance.moveState !== 0;
+  }
   isInOpenBoxPos(): boolean {
     return this.curPosX === MainRoleControl.ins.birthPosX;
   }

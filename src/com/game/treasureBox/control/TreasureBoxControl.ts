@@ -275,6 +275,11 @@ export class TreasureBoxControl extends EventDispatcher {
   openCompareView() {
     if (GuideControl1.ins.isForceGuide() || !this.isScreenFree || !this.getBoxFreeEquipment()) return;
     if (MainTopControl.ins.isPlayingOpenBoxAnim) return;
+    if (MainTopControl.ins.mainTopBox?.mainSceneMoveHandler?.isWalking) {
+      // Until the character has arrived.
+      this.autoOpenCompareView();
+      return;
+    }
     this.treasureBoxCompareView ??= new TreasureBoxCompareView();
     if (this.treasureBoxCompareView.isOpen) this.treasureBoxCompareView.delayUpdateView();
     else this.treasureBoxCompareView.open();
