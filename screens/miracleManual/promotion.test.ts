@@ -13,6 +13,7 @@ it('promotes a player who was lifted past the first stages, once his level is fu
   await game.run('addExp 99999999');
   await game.pass(1000);
   dots.push(isDotted());
+  expect(game.texts()).toContain('Promotion!');
   MiracleManualControl.ins.OpenMiracleManualMainPanel();
   await game.settle();
   await game.tap('Promote');
@@ -20,4 +21,9 @@ it('promotes a player who was lifted past the first stages, once his level is fu
   dots.push(isDotted());
   expect([MiracleManualModel.ins.rebirthLv, dots]).toEqual([before + 1, [false, true, false]]);
   expect(game.isOpen('MiracleManualSuccessPanel')).toBe(true);
+});
+
+it('offers none after a login with a full level while the tasks of the stage are not done', async () => {
+  const game = await play('level 10', 'addExp 99999999', { language: 'en' });
+  expect(game.texts()).not.toContain('Promotion!');
 });

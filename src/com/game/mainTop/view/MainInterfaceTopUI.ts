@@ -1,6 +1,8 @@
 import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { ServerNoticeCfgObj } from 'ResourceSystem/data/ServerNoticeCfgObj';
 import { App, Params } from 'app';
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { Item } from 'com/game/bag/model/wellKnownItems';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
@@ -13,7 +15,6 @@ import { BottomBtnControl } from 'com/game/mainview/bottombtn/BottomBtnControl';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
 import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
 import { MapControl } from 'com/game/map/control/MapControl';
-import { MiracleManualModel } from 'com/game/miracleManual/model/MiracleManualModel';
 import { UserObj } from 'com/game/model/UserObj';
 import { NewBoxModel } from 'com/game/newBox/model/NewBoxModel';
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
@@ -231,7 +232,7 @@ export class MainInterfaceTopUI extends Zk_MainTopUI {
     this.rabbit.updateGoblinShow();
   }
   updateMiracle() {
-    this.canMiracle.visible = MiracleManualModel.ins.CheckZhuangShengRedPoint();
+    this.canMiracle.visible = BadgeMgr.ins.getStateByBadgeName(BadgeEnum.MIRACLE_INNERBTN);
   }
   updateMass() {
     this.sideColumn.updateMass();

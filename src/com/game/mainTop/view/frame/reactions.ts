@@ -1,3 +1,4 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { AllianceMassControl } from 'com/game/allianceMass/control/AllianceMassControl';
@@ -17,7 +18,6 @@ import { type EventDispatcher, type Method, stage } from 'engine';
 import type { MainInterfaceTopUI } from '../MainInterfaceTopUI';
 
 export const BOSS_LINES = 'sub.forestBoss.view.ForestBossPrvLineBossView';
-const REBIRTH_BADGE = 300;
 const CLICK_SOUND = 438;
 
 type Reaction = readonly [source: EventDispatcher, type: string, react: Method];
@@ -36,7 +36,7 @@ export function reactionsOf(view: MainInterfaceTopUI): Reaction[] {
     [playerInfo, 'update_lv', () => view.onLevelUp()],
     [playerInfo, 'update_attribute', () => view.refreshAttribute()],
     [SettingControl.ins, 'UPDATE_DEZAR_INFO', () => view.updateDezar()],
-    [BadgeMgr.ins, BadgeMgr.ins.getChangeEventKey(REBIRTH_BADGE), () => view.updateMiracle()],
+    [BadgeMgr.ins, BadgeMgr.ins.getChangeEventKey(BadgeEnum.MIRACLE_INNERBTN), () => view.updateMiracle()],
     [RuneModel.ins, 'UP_AUTO_COMPONENT', (isDone: boolean) => showRuneTip(view, isDone)],
     [AllianceMassControl.ins, 'MYTEAM', showMass],
     [AllianceMassControl.ins, 'MYTEAM_MAINNUM', showMass],
