@@ -70,6 +70,15 @@ it.each([
   expect(await lit()).toEqual(events);
 });
 
+it('lights the dot of an event that begins while the row is folded', async () => {
+  const game = await play('level 15');
+  await game.pass(1000 * TopMenu.ins.autoCloseTime);
+  expect(TopMenu.ins.isRightOpen).toBe(false);
+  await game.run(`event ${HIGH}`);
+  await game.pass(DOT_MS);
+  expect(ReddotControl.ins.GetValue(ReddotConst.HIGH_ACTIVITY_MAIN)).toBeGreaterThan(0);
+});
+
 it('lights the dot of an event that opens later, and ends the one whose place it takes', async () => {
   const game = await play('level 15');
   await game.run(`event ${HIGH}`);

@@ -1,5 +1,4 @@
 import { Params } from 'app';
-import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
@@ -9,6 +8,7 @@ import { AdvanceNoticeControl } from 'com/game/advance/control/AdvanceNoticeCont
 import { CommonQipaoModel } from 'com/game/common/CommonQipaoModel';
 import { gameBus } from 'com/game/common/data/gameBus';
 import { TimeLimit } from 'com/game/common/TimeLimit';
+import { EffectByItemManager } from 'com/game/f1/effect/EffectByItemManager';
 import { GameControl } from 'com/game/GameControl';
 import { MainBottomControl } from 'com/game/mainBottom/control/MainBottomControl';
 import { MainPopBtnControl } from 'com/game/mainTop/control/MainPopBtnControl';
@@ -233,6 +233,25 @@ it.each([
   menu.close();
 });
 
+it('hangs one node over a button, which goes for good when it is taken away', () => {
+  const layer = stage.addChild(new Box());
+  EffectByItemManager.addLayer(1, layer, 'itemLayer');
+  MainTopControl.ins.mainTopBox = null;
+  useFunctions({ id: 1, posType: LEFT });
+  open(1);
+  const menus = GameMenuControl.ins;
+  menus.open();
+  menus.refreshView();
+  const [first, second] = [new Box(), new Box()];
+  menus.registItem(1, first);
+  menus.registItem(1, second);
+  expect(layer._children).toEqual([second]);
+  menus.deleteItem(1);
+  menus.refreshView();
+  menus.getBtn(1)!.event('changed');
+  expect(layer._children).toEqual([]);
+});
+
 describe('the row at the top', () => {
   const functions = [1, 2, 3, 4, 5, 6, 7].map((id) => ({ id, posType: TOP, order: id, clickRecord: 1 }));
   let layout: Zk_MainTopMenuUI;
@@ -260,7 +279,6 @@ describe('the row at the top', () => {
     advance(20_000);
     expect([places(), arrows()]).toEqual([{ 6: [-74, 0], 7: [-162, 0], 1: [-250, 0] }, [false, true, true]]);
     GameMenuControl.ins.setRed(3, 0);
-    BadgeMgr.ins.event('TOP_MENU_RED_CHANGE');
     advance(100);
     expect(arrows()).toEqual([false, true, false]);
     click(layout.arrowImg1);

@@ -39,6 +39,11 @@ export function takeDown(key: string, target: Sprite | null) {
   target?.removeSelf();
 }
 
+/** The key of the node that a feature hangs over a function's button. */
+export function itemKey(functionId: number): string {
+  return `gamemenubutton_item_${functionId}`;
+}
+
 /** The light around a button that wants to be tapped. */
 export function startGlow(button: Sprite, x = 0, y = 0): VMCView {
   const glow = VMCView.createVMC();

@@ -13,7 +13,7 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import { Box, ClassUtils, type Event } from 'engine';
 import { ButtonCaption, captionStyles } from '../ButtonCaption';
 import { showMenuDot } from '../menuDot';
-import { hang, type Place, startGlow, takeDown } from '../overlays';
+import { hang, itemKey, type Place, startGlow, takeDown } from '../overlays';
 import { GameMenuControl } from './GameMenuControl';
 import { GameMenuModel } from './GameMenuModel';
 import { GameMenuType } from './GameMenuType';
@@ -255,7 +255,7 @@ export class GameMenuButton extends Zk_GameMenuButtonUI {
     const record = GameMenuControl.ins.getItem(functionId);
     if (!record?.item || record.item.parent) return;
     const { item, x, y, vis } = record;
-    this.hang(`gamemenubutton_item_${functionId}`, item, { layer: 'itemLayer', x, y, isAlwaysShown: !vis });
+    this.hang(itemKey(functionId), item, { layer: 'itemLayer', x, y, isAlwaysShown: !vis });
   }
 
   private hang(key: string, target: Parameters<typeof hang>[1], place: Place) {

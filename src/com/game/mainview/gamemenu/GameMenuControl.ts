@@ -5,6 +5,7 @@ import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { type Handler, type Sprite, single, stage, timer } from 'engine';
 import { BottomMenuControl } from '../bottommenu/BottomMenuControl';
+import { itemKey, takeDown } from '../overlays';
 import { cellDots } from './cellDots';
 import { GameMenu } from './GameMenu';
 import type { GameMenuButton } from './GameMenuButton';
@@ -111,13 +112,17 @@ export class GameMenuControl {
     return this.handlerData.get(functionId);
   }
 
-  /** Hangs a node over a function's button. */
+  /** Hangs a node over a function's button, in place of the one before. */
   registItem(functionId: number, item: Sprite, x = 0, y = 0, vis = true) {
+    this.deleteItem(functionId);
     this.itemDic.set(functionId, Object.assign(new MenuItemVo(), { item, x, y, vis }));
     this.updateSingleGameMenuButton(functionId);
   }
   deleteItem(functionId: number) {
+    const record = this.itemDic.get(functionId);
+    if (!record) return;
     this.itemDic.delete(functionId);
+    takeDown(itemKey(functionId), record.item);
   }
   getItem(functionId: number): MenuItemVo | undefined {
     return this.itemDic.get(functionId);

@@ -14,7 +14,7 @@ import { GameMenuModel } from '../gamemenu/GameMenuModel';
 import { hang, takeDown } from '../overlays';
 import { TopMenu } from './TopMenu';
 import { TopMenuBubbleView } from './TopMenuBubbleView';
-import { followDots, iconOf } from './topButtonLooks';
+import { dotPathsOf, iconOf } from './topButtonLooks';
 
 const TAP_SOUND = 101;
 const BEFORE_START = 1;
@@ -80,7 +80,7 @@ export class TopButton extends Zk_TopButtonUI {
     if (!row) return;
     this.bg.skin = iconOf(row);
     this.bg.alpha = 1;
-    followDots(this.reddot, row);
+    this.reddot.Bind(dotPathsOf(row));
     this.updateRed();
     this.showOrHideBubble();
     if (this.isRedHung) return;

@@ -46,6 +46,7 @@ export class TopMenu {
 
   constructor() {
     BadgeMgr.ins.on('TOP_MENU_RED_CHANGE', this, this.showFoldedRedLater);
+    GameMenuModel.ins.on('RED_CHANGE', this, this.showFoldedRedLater);
     BadgeMgr.ins.on('UP_TOPBTN_STATE', this, this.refresh, [false]);
     GameMenuType.ins.on('OPEN_FUN_BUTTON_CHANGED', this, this.onFunctionChanged);
     stage.on('resizeComplete', this, this.resizeLater);

@@ -5,7 +5,6 @@ import { BoneTreasureModel } from 'com/game/boneTreasure/model/BoneTreasureModel
 import { GlazedPagodaModel } from 'com/game/glazedPagoda/model/GlazedPagodaModel';
 import { HighActivityModel } from 'com/game/highActivity/model/HighActivityModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
-import type { Reddot } from 'com/game/reddot/view/Reddot';
 
 const FOLDER = 'art/res/buttons2/';
 
@@ -52,10 +51,6 @@ const watchers: Readonly<Record<number, () => unknown>> = {
 
 /** The paths of the red dots that a function's button shows. */
 export function dotPathsOf({ id, activityId }: BUTTONSORTRESOURCE): readonly string[] {
+  watchers[id]?.();
   return ownDots[id] ?? activityId.map((activity) => `${ReddotConst.ACTIVITY}|${activity}`);
-}
-
-export function followDots(dot: Reddot, row: BUTTONSORTRESOURCE) {
-  watchers[row.id]?.();
-  dot.Bind(dotPathsOf(row));
 }
