@@ -16,7 +16,7 @@ import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
 import { UserObj } from 'com/game/model/UserObj';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import { Event, type Node, Point, type Sprite, stage } from 'engine';
+import { Event, type Label, type Node, Point, type Sprite, stage } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
@@ -202,6 +202,17 @@ it('closes the battle attributes on a tap beside them only', async () => {
   expect(view.boxAttrExpand.visible).toBe(true);
   clickStage(view.roleBox);
   expect([view.boxAttrExpand.visible, view.btnExpandAttr.visible]).toEqual([false, true]);
+});
+
+it('shows the arrow of a changed attribute clear of its value', async () => {
+  const attribute = vi.spyOn(UserObj.ins.playerInfo, 'getAttriute');
+  for (const value of [90, 1100]) {
+    attribute.mockReturnValue(value);
+    view.playAttrEff();
+    await testScene.pass(20);
+  }
+  const [label, arrow] = ['num', 'imgChange'].map((name) => view.boxAtk.getChildByName(name) as Label);
+  expect(arrow.x - label.x - label.textWidth).toBe(13);
 });
 
 describe('the buttons on the left', () => {

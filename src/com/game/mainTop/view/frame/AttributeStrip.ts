@@ -112,7 +112,10 @@ export class AttributeStrip {
   private intiAttribute(key: string, name: UILabelEx, row: HBox2): Row {
     name.text = `${AttrShowCfgObj.ins.getCfgById(Number(key))?.str ?? ''}:`;
     const label = row.getChildByName('num') as UILabelEx;
-    return { key, label, arrow: row.getChildByName('imgChange') as Image, shown: 0 };
+    const arrow = row.getChildByName('imgChange') as Image;
+    // The row would put it too close to the value.
+    arrow.inLayout = false;
+    return { key, label, arrow, shown: 0 };
   }
 
   private showPanel(isShown: boolean) {
