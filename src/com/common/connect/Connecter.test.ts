@@ -99,8 +99,10 @@ it('sends two requests a frame, as they are when their turn comes', () => {
   expect(sent.slice(4)).toEqual(['0600bdc70e']);
   for (const count of [8, 9]) connecter.send(openBoxes(count));
   expect(sent).toHaveLength(6);
+  timer.scale = 0;
   timer.update();
-  expect(sent).toHaveLength(7);
+  timer.scale = 1;
+  expect(sent, 'while the game is paused').toHaveLength(7);
 });
 
 it('goes on after a request that cannot be written', () => {

@@ -154,7 +154,7 @@ export class Connecter extends EventDispatcher {
     }
     if (this.isNext || this.written === 0) return;
     this.isNext = true;
-    timer.frameOnce(1, this, this.onFrame);
+    timer.frameOnce(1, this, this.onFrame, null, true, true);
   }
 
   private onFrame() {
