@@ -73,6 +73,7 @@ export class List extends CellList {
 
   /** True also arms the list for its next data; false has it make all cells at once. */
   set isFraming(value: boolean) {
+    if (!value) this._stopFrameAll();
     this._isFraming = value;
     this._onOpenFrame = value;
   }
@@ -189,8 +190,11 @@ export class List extends CellList {
     for (let column = 0; column < this._numX; column++) {
       this._frameCreateItem(this._proInt, column, first + column, true);
     }
-    timer.runCallLater(this, this.renderItems2);
-    timer.callLater(this, this.renderItems2, [first, first + this._numX]);
+    // Whoever makes the rest at once renders all, perhaps from another item on.
+    if (this._onOpenFrame) {
+      timer.runCallLater(this, this.renderItems2);
+      timer.callLater(this, this.renderItems2, [first, first + this._numX]);
+    }
     this._proInt++;
     this.$nextStep(this._frameCreateItemsLine);
   }

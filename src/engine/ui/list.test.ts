@@ -141,6 +141,18 @@ test.each<[string, (list: List) => void, unknown[]]>([
   expect(ready).toHaveBeenCalledTimes(1);
 });
 
+test.each<[string, Partial<List>, (list: List) => void, number[]]>([
+  ['scrolls twice', {}, (list) => [list.scrollTo(50), list.scrollTo(50)], numbers(6, 50)],
+  ['ends it', { scrollDir: 'none' }, (list) => Object.assign(list, { isFraming: false, width: 210 }), numbers(4)],
+])('a grid that %s while it builds has each cell once', (_, props, change, expected) => {
+  const list = makeList({ width: 200, height: 100, ...props });
+  stage.addChild(list);
+  list.array = numbers(100);
+  change(list);
+  finger.frames(8);
+  expect(onDisplay(list).map(({ dataSource }) => dataSource)).toEqual(expected);
+});
+
 test('a list that leaves the stage or dies in the middle of a build', () => {
   const list = makeList();
   stage.addChild(list);

@@ -71,6 +71,8 @@ export class ComboList extends List {
   protected override renderItems(from = 0, to = 0) {
     if (!this.$combox) return;
     this.$placeCombox(this.$combox);
+    // A box that folds or shrinks above the view changes which rows are in it.
+    if (this._scrollBar && !this._cacheContent && !this.stopMouse) this.$showFromLine(this.$lineInView);
     super.renderItems(from, to);
   }
 

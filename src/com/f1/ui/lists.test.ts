@@ -140,6 +140,15 @@ describe('ComboList', () => {
     }
   });
 
+  it('fills the view when the box folds above it', () => {
+    const list = combo(50, { height: 400 });
+    list.combox!.height = 200;
+    tap(list, 0);
+    list.scrollBar!.value = 240;
+    for (const row of [8, 8]) tap(list, row);
+    expect(places(list).slice(0, 10)).toEqual(Array.from({ length: 10 }, (_, i) => [6 + i, 240 + i * ROW]));
+  });
+
   it('brings the row with its box into view, also in a list that needed no scrolling', () => {
     const list = combo(5);
     expect(list.scrollBar!.max).toBe(0);
