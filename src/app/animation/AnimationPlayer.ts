@@ -29,6 +29,7 @@ export abstract class AnimationPlayer extends Sprite {
   recover() {
     if (this.$isIdle || this.destroyed) return;
     this.$isIdle = true;
+    this.event('Event_View_Recover');
     this.$giveUp();
     Tween.clearAll(this);
     CCTween.removeTweens(this, true);

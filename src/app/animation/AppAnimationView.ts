@@ -10,10 +10,5 @@ export class AppAnimationView extends TimelineView {
   static createAnimationView(): AppAnimationView {
     return AppAnimationView.take(SIGN, AppAnimationView);
   }
-
-  protected override $giveUp() {
-    this.event('Event_View_Recover');
-    super.$giveUp();
-  }
 }
 ClassUtils.register(SIGN, AppAnimationView);

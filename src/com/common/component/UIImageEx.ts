@@ -174,6 +174,7 @@ export class UIImageEx extends UIComponent {
   private $layOut() {
     const { width, height, _imageWidth, _imageHeight, _content, _image } = this;
     Tween.clearAll(_content);
+    if (this._tempImg) this._tempImg.visible = false;
     if (Number.isNaN(_imageWidth) || width === 0 || height === 0) return;
     this.$applyAnchor();
     _content.pos(0, 0);
@@ -187,7 +188,7 @@ export class UIImageEx extends UIComponent {
     if (_imageWidth > width) {
       this.$placeCopy();
       this.$roll();
-    } else if (this._tempImg) this._tempImg.skin = '';
+    }
   }
 
   private $placeCopy() {
@@ -198,6 +199,7 @@ export class UIImageEx extends UIComponent {
     }
     for (const name of UIImageEx.TF_PROPETYARR) this._tempImg[name] = _image[name];
     this._tempImg.source = _image.source;
+    this._tempImg.visible = true;
     this._tempImg.setSize(_image.width, _image.height);
     this._tempImg.x = _image.x + _image.width + this._autoRollGap;
   }

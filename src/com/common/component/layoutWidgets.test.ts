@@ -187,6 +187,16 @@ describe('pictures', () => {
     expect(image._content.x).toBeCloseTo(-10, -1);
   });
 
+  it.each([{ width: 300 }, { autoRoll: false }])('show once when they roll no more: %o', (change) => {
+    const image = stage.addChild(new UIImageEx());
+    Object.assign(image, { source: picture(250, 40), width: 100, autoRoll: true });
+    testStage.frames();
+    expect(image._tempImg?.visible).toBe(true);
+    Object.assign(image, change);
+    testStage.frames();
+    expect(image._tempImg?.visible).toBe(false);
+  });
+
   it('are cut out by a box once its shape is set', () => {
     const masked = Object.assign(new MaskBox().setSize(80, 60), { maskType: 'Rect' });
     expect(masked.mask).toBeNull();

@@ -62,6 +62,19 @@ it.each([
   expect(fontsOf(number)).toEqual(expected);
 });
 
+it('shows all columns of a rolling number that is aligned right', () => {
+  const number = stage.addChild(new ImgNumber());
+  number.align = 'right';
+  number.setNumberScroll(305, 'gold');
+  const { x, scrollRect, _children } = number._scrollContainer!;
+  expect([x, scrollRect?.x, scrollRect?.width, _children.map((column) => (column as Sprite).x)]).toEqual([
+    -40,
+    -40,
+    60,
+    [-40, -20, 0],
+  ]);
+});
+
 it('rolls each digit up from 0 and then tells its caller', () => {
   const number = stage.addChild(new ImgNumber());
   const complete = vi.fn();

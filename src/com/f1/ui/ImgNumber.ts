@@ -137,7 +137,9 @@ export class ImgNumber extends BaseSprite {
     container.width = this.$lineUp(columns, gap);
     for (const column of columns) container.addChild(column);
     const height = Math.max(0, ...columns.map((column) => column.height)) / RollingDigit.PICTURES;
-    container.scrollRect = new Rectangle(0, 0, container.width, height);
+    const left = Math.min(0, ...columns.map((column) => column.x));
+    container.x = left;
+    container.scrollRect = new Rectangle(left, 0, container.width, height);
     timer.frameLoop(1, this, this.$roll);
     if (complete) timer.once(ROLL_MS * characters.length, this, () => complete.runWith([this]));
   }

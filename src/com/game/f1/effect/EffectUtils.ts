@@ -23,6 +23,10 @@ export class EffectUtils {
     EffectUtils.recoverEffect(owner, field);
     const view = VMCView.createVMC(timerType);
     (owner as Owner)[field] = view;
+    // It also goes back to the pool with its container, and then belongs to somebody else.
+    view.once('Event_View_Recover', null, () => {
+      if (EffectUtils.getEffect(owner, field) === view) (owner as Owner)[field] = null;
+    });
     view.updatePose(url, 90, null, repeat, removeAtEnd, false);
     view.play();
     return view;

@@ -10,6 +10,7 @@ import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EffectByItemManager } from './EffectByItemManager';
 import { Effects } from './Effects';
+import { EffectUtils } from './EffectUtils';
 
 const { run } = testScene;
 const URL = 'art/res/other/zk/ring.json';
@@ -39,6 +40,17 @@ describe('effects of a holder', () => {
     EffectByItemManager.recoverEffect('a', owner, 'glow');
     expect(owner.glow).toBeNull();
     EffectByItemManager.recoverEffectAll('nobody');
+  });
+
+  it('leave a player alone that went back to the pool with its container', () => {
+    const owner: { glow: VMCView | null } = { glow: null };
+    const container = stage.addChild(new Sprite());
+    container.addChild(EffectUtils.createEffect(owner, 'glow', URL));
+    container.destroy();
+    const other = stage.addChild(VMCView.createVMC());
+    expect(owner.glow).toBeNull();
+    EffectUtils.createEffect(owner, 'glow', 'other.json');
+    expect(other.parent).toBe(stage);
   });
 
   it('stay by their node while the list scrolls', () => {
