@@ -137,9 +137,10 @@ export class TextInput extends Label {
     if (TextInput.editing) TextInput.editing.focus = false;
     TextInput.editing = this;
     stage.on('mousedown', this, this.$onStagePress);
-    openKeyboardInput(this);
-    this.$redraw();
+    // Listeners may take a grey text out of the field, which is none to go on with.
     this.event('focus');
+    if (this.focus) openKeyboardInput(this);
+    this.$redraw();
   }
 
   private $stopEditing() {

@@ -264,8 +264,8 @@ export class MiniFileMgr {
       success: () => {
         delete this.deletingFile[readyUrl];
         if (newFile) {
-          // Out of the list first: the copy may fail, and the old file is gone.
-          this.removeEntry(keyOf(readyUrl), entry);
+          // Out of the list first: the copy may fail, and the old file is gone. Another may have come meanwhile.
+          if (this.entryOf(readyUrl) === entry) this.removeEntry(keyOf(readyUrl), entry);
           this.store(newFile, readyUrl, handler, encoding, size);
         } else if (isEvict) answer(handler, 0);
         else this.onSaveFile(readyUrl, '', false, encoding, handler, size);

@@ -124,6 +124,19 @@ describe('the cache', () => {
     expect(files.getFileInfo('https://c/b.png')).not.toBeNull();
   });
 
+  it('has each file in its list that came while an older one was being deleted', async () => {
+    const { files } = await start();
+    state.web = { 'https://c/a.png?v=1': 'old', 'https://c/a.png?v=2': 'newer' };
+    await save(files, 'https://c/a.png?v=1');
+    const disk = files['files'];
+    const { unlink } = disk;
+    disk.unlink = (options) => void settled().then(() => unlink(options));
+    await Promise.all([1, 2].map(() => save(files, 'https://c/a.png?v=2')));
+    for (let i = 0; i < 4; i++) await settled();
+    const kept = files.getFileInfo('https://c/a.png');
+    expect([files.getCacheUseSize(), state.names()]).toEqual([5, [files.fileListName, kept?.md5]]);
+  });
+
   it.each(['{"a.png":{"md5"', 'null'])('deletes everything when its list is %s', async (list) => {
     const { files } = await start();
     const listPath = files.getFileNativePath(files.fileListName);
@@ -386,6 +399,9 @@ it('players type on the keyboard of a host that has one', () => {
   expect([field.focus, hideKeyboard.mock.calls.length]).toEqual([false, 1]);
   on.input({ value: 'late' });
   expect(field.text).toBe('ann');
+  field.on('focus', null, () => (field.text = ''));
+  field.focus = true;
+  expect(showKeyboard).toHaveBeenLastCalledWith(expect.objectContaining({ defaultValue: '' }));
   field.removeSelf();
   setHostKeyboard(null);
 });
