@@ -42,7 +42,7 @@ it('lists the attributes with their values', async () => {
   const control = AttrShowControl.ins;
   control.OpenAttrShow(control.GetAttrVO(UserObj.ins.playerInfo.attribute));
   await game.settle();
-  expect(onScreen('AttrShowPanel').text).toMatch(/^Attributes\n.*Attack: [1-9].*: [\d.]+%/s);
+  expect(onScreen('AttrShowPanel').text).toMatch(/^Attributes\n.*Atk\.: [1-9].*: [\d.]+%/s);
 });
 
 it('shows a help text without its markup', async () => {

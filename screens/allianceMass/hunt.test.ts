@@ -69,7 +69,7 @@ it('lets the leader see what his hunters have together, invite allies and send t
   await game.settle();
   await tapOn(game, MAIN, 'Lead', 0);
   await tapOn(game, TEAM, 'Attributes');
-  expect(onScreen('AttrShowPanel').text).toContain('Attack: ');
+  expect(onScreen('AttrShowPanel').text).toContain('Atk.: ');
   onScreen('AttrShowPanel').close();
   bob.heard();
   await tapOn(game, TEAM, 'Invite');

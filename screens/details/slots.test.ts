@@ -17,8 +17,8 @@ function slotsIn(node: Node): EquipSlotView[] {
 }
 
 it.each([
-  [100, 'LookGuardNewPanel', /Position 1.*Attack/],
-  [101, 'OtherPlayerWingRefinePreViewPanel', /White Wings.*\nNow: Attack \+4/],
+  [100, 'LookGuardNewPanel', /Position 1.*Atk/],
+  [101, 'OtherPlayerWingRefinePreViewPanel', /White Wings.*\nNow: Atk\. \+4/],
   [103, 'LookDeityEquipPanel', /Lv\.2/],
   [104, 'LookRunePanel', /Lv\.4/],
   [106, 'FightArmorOtherPlayerPanel', /Suit: (?!Incomplete)/],

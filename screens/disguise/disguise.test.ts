@@ -104,9 +104,9 @@ it('finds pictures and words, also for what has no row', async () => {
   expect(config.getSubtypeAreaName(2, 1, 99)).toBe('Own');
   const robe = config.getCfgById(Entry.MAGE)!;
   expect(config.getAttrStr(robe, 1, false, true, true, true)).toBe(
-    "Attack<font color='#5EF553'>&nbsp;+10</font><br>Def.<font color='#5EF553'>&nbsp;+5</font>",
+    "Atk.<font color='#5EF553'>&nbsp;+10</font><br>Def.<font color='#5EF553'>&nbsp;+5</font>",
   );
-  expect([4, 5].map((level) => config.getNextAttrStr(robe, level))).toEqual([' (next: Attack+50&nbsp;Def.+25)', '']);
+  expect([4, 5].map((level) => config.getNextAttrStr(robe, level))).toEqual([' (next: Atk.+50&nbsp;Def.+25)', '']);
   quiet('error', 'warn', 'log');
   expect(config.ReplaceSkillDesc('@{skillLevel/3}% and @{1+}%', 1, 2)).toBe('0.3% (next: 1%) and 0% (next: 0%)');
   expect([config.getSpineId(1), config.getSpineId(0)]).toEqual([Entry.PLAIN, 0]);

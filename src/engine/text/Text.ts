@@ -42,7 +42,7 @@ export class Text extends Sprite implements StyleOwner {
   static _testWord = '游';
 
   readonly style = new CSSStyle(this);
-  /** What the last measurement falls short of the true width; only the phone app's runtime measures that way. */
+  /** What layouts in the phone app count more than the last measurement. */
   _textWidthAdd = 0;
   protected _text = '';
   protected _lines: string[] = [];
@@ -219,6 +219,19 @@ export class Text extends Sprite implements StyleOwner {
     return this._textWidth;
   }
 
+  /** Width of the widest line as it is drawn, for whoever stands beside it. */
+  get $drawnWidth(): number {
+    const { textWidth } = this;
+    if (!this.$countsMore) return textWidth;
+    return Math.max(0, ...this._lines.map((line) => this.getMeasureText(line)?.width ?? textWidth));
+  }
+
+  /** The width in which the lines stay as they are. */
+  get $fullWidth(): number {
+    this.$layOutNow();
+    return Math.ceil(Math.max(0, ...this._lineWidths) + this.padding[1] + this.padding[3]);
+  }
+
   /** Height of all lines, with the padding above and below. */
   get textHeight(): number {
     this.$layOutNow();
@@ -295,7 +308,7 @@ export class Text extends Sprite implements StyleOwner {
     if (this.$bitmapFont) return this.$bitmapFont.getTextWidth(text);
     if (Browser.native) {
       const size = this.getMeasureText(text);
-      return size ? size.width + this._textWidthAdd : text.length * CHAR_WIDTH;
+      return size ? size.width + (this.$countsMore ? this._textWidthAdd : 0) : text.length * CHAR_WIDTH;
     }
     const { font } = this.style;
     let width = 0;
@@ -347,7 +360,12 @@ export class Text extends Sprite implements StyleOwner {
   }
 
   protected get $linesWidth(): number {
-    return Math.max(0, ...this._lineWidths) - (Browser.native && this._text ? 2 : 0);
+    return Math.max(0, ...this._lineWidths) - (this.$countsMore && this._text ? 2 : 0);
+  }
+
+  /** Layouts in the phone app count more for a letter than it takes. */
+  protected get $countsMore(): boolean {
+    return Browser.native !== null;
   }
 
   protected get $linesHeight(): number {

@@ -35,8 +35,13 @@ export class AutoFitText extends Text {
 
   override set text(value: string) {
     if (value === this._text) return;
-    if (this._initFontSize) this.style.fontSize = this._initFontSize;
+    this.$startOver();
     super.text = value;
+  }
+
+  override changeText(text: string) {
+    if (text !== this._text) this.$startOver();
+    super.changeText(text);
   }
 
   override newEvalTextSize(): boolean {
@@ -53,10 +58,19 @@ export class AutoFitText extends Text {
     return false;
   }
 
+  /** What is counted more would shrink a text that has room. */
+  protected override get $countsMore(): boolean {
+    return super.$countsMore && !this._autoChangeFontSize;
+  }
+
   /** In the font that has come the text may need less room. */
   override _measureAgain() {
-    if (this._initFontSize) this.style.fontSize = this._initFontSize;
+    this.$startOver();
     super._measureAgain();
+  }
+
+  private $startOver() {
+    if (this._initFontSize) this.style.fontSize = this._initFontSize;
   }
 
   /** Whether a line ends within a word, rather than where the text has a line end. */

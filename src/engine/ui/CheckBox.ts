@@ -15,6 +15,12 @@ export class CheckBox extends Button {
     this.toggle = true;
   }
 
+  protected override initialize() {
+    super.initialize();
+    // Close to the box, also where more is counted for a letter than it takes.
+    this.labelAlign = 'left';
+  }
+
   override onMouse(event: Event) {
     super.onMouse(event);
     if (event.type === 'click') SoundManager.dispatcher.event('start', [CLICK_SOUND]);

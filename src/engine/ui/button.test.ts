@@ -117,7 +117,7 @@ test('a check box keeps its picture and has its label beside it', () => {
   box.width = 200;
   timer.update();
   expect(box.graphics.getBounds()).toMatchObject({ width: 20, height: 20 });
-  expect(box.textField.x).toBe(24);
+  expect([box.textField.x, box.textField.align]).toEqual([24, 'left']);
 });
 
 test.each([

@@ -84,6 +84,11 @@ test('a new text starts from the size last given, or from the one the field bega
     label.text = 'b';
     timer.update();
     expect(label.fontSize).toBe(first);
+    for (const text of ['a'.repeat(15), 'b']) {
+      label.changeText(text);
+      timer.update();
+    }
+    expect(label.fontSize).toBe(first);
   }
 });
 

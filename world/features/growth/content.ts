@@ -129,6 +129,8 @@ const effects: Record<string, string> = {
 
 /** The English of the short names, for columns that are as wide as three Chinese characters. */
 const shortNames: Record<string, string> = {
+  ATK: 'Atk.',
+  MAXHP: 'HP',
   DEFENSE: 'Def.',
   CRI_RATE: 'Crit',
   STUN_RATE_RESISTANCE: 'Stun res.',

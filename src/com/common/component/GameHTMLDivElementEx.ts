@@ -192,6 +192,10 @@ export class GameHTMLDivElementEx extends ScrollingText<UIHTMLDIVElementEx> {
     return this._tf.contextHeight;
   }
 
+  protected override get $fullWidth(): number {
+    return this.$contentWidth;
+  }
+
   protected override get $isTooLong(): boolean {
     return this.$contentWidth > this._tf.width;
   }

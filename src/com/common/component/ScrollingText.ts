@@ -59,6 +59,8 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   /** Size of the laid-out text. */
   protected abstract get $contentWidth(): number;
   protected abstract get $contentHeight(): number;
+  /** The width in which the text keeps its lines. */
+  protected abstract get $fullWidth(): number;
   /** Whether the marquee has to run. */
   protected abstract get $isTooLong(): boolean;
   /** How long left-aligned text rests before each pass of the marquee. */
@@ -328,9 +330,9 @@ export abstract class ScrollingText<Field extends TextField> extends UIComponent
   }
 
   protected changeAutoGoTop() {
-    const { $contentWidth: contentWidth, $contentHeight: contentHeight } = this;
+    const { $fullWidth: fullWidth, $contentHeight: contentHeight } = this;
     if (contentHeight > 0 && contentHeight < this.height) this.height = contentHeight;
-    if (contentWidth > 0 && contentWidth < this.width) this.width = contentWidth;
+    if (this.$contentWidth > 0 && fullWidth < this.width) this.width = fullWidth;
   }
 
   /** Shows the whole text where it belongs. */

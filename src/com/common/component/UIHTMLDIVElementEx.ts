@@ -73,6 +73,12 @@ export class UIHTMLDIVElementEx extends GameHTMLDivElement {
     timer.runCallLater(this, this.callLaterOnChange);
   }
 
+  /** In the font that has come the content may need less room. */
+  override _measureAgain() {
+    super._measureAgain();
+    if (this.style.fontSize < this.initFontSize) this.callLaterChange();
+  }
+
   onChanged() {
     UIHTMLDIVElementEx.checkStyleChild(this);
     this.layout();

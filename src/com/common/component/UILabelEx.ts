@@ -115,6 +115,10 @@ export class UILabelEx extends ScrollingText<UITextEx> {
     return this._tf.textHeight;
   }
 
+  override get tmpWidth(): number {
+    return Math.min(super.tmpWidth, this._tf.$drawnWidth) || super.tmpWidth;
+  }
+
   /** An empty label without a size of its own takes no room. */
   override get width(): number {
     return this.hasWidth || this.text ? super.width : 0;
@@ -173,6 +177,10 @@ export class UILabelEx extends ScrollingText<UITextEx> {
 
   protected override get $contentHeight(): number {
     return this._tf.textHeight;
+  }
+
+  protected override get $fullWidth(): number {
+    return this._tf.$fullWidth;
   }
 
   protected override get $isTooLong(): boolean {

@@ -1,8 +1,9 @@
 import { Params } from 'app';
 import { late } from 'com/f1/late';
-import { Box, HTMLElement, loader, stage } from 'engine';
+import { Box, Browser, HTMLChar, HTMLElement, loader, stage, Text } from 'engine';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameHTMLDivElementEx } from './GameHTMLDivElementEx';
+import { HBox2 } from './HBox2';
 import { testStage } from './testStage';
 import { UIHTMLDIVElementEx } from './UIHTMLDIVElementEx';
 import { UILabelEx } from './UILabelEx';
@@ -14,6 +15,7 @@ beforeEach(() => {
   vi.spyOn(loader, 'load').mockReturnValue(loader);
 });
 afterEach(() => {
+  Browser.native = null;
   late.ConfigCfgObj = undefined;
   vi.restoreAllMocks();
 });
@@ -70,10 +72,30 @@ describe('a label', () => {
     expect(widget.fontSize).toBe(20);
   });
 
-  it('shrinks to its text', () => {
-    const widget = label({ width: 200, height: 90, autoGoTop: true, text: 'abc' });
-    expect([widget.width, widget.height]).toEqual([60, 20]);
+  it.each([
+    ['', false, 60],
+    ['0,5,0,7', false, 72],
+    ['', true, 60],
+  ])('shrinks to its text with padding "%s", in the phone app: %s', (padding, isInApp, width) => {
+    if (isInApp) Browser.native = { defaultFont: 'System' } as never;
+    const widget = label({ width: 200, height: 90, padding, autoGoTop: true, text: 'abc' });
+    testStage.frames(2);
+    expect([widget.width, widget.height, widget.lines]).toEqual([width, 20, ['abc']]);
   });
+});
+
+it('in the phone app, which counts more for a letter than it takes, texts use their room and stand side by side', () => {
+  vi.spyOn(Text.prototype, 'getMeasureText').mockImplementation(function (this: Text, text) {
+    this._textWidthAdd = 2 * text.length;
+    return { width: 10 * text.length, height: 20 };
+  });
+  Browser.native = { defaultFont: 'System' } as never;
+  const fitted = label({ layoutType: '4AutoWH', width: 80, height: 20, text: 'Champion' });
+  const [name, value] = ['Attack:', '5K'].map((text) => label({ text }));
+  const row = stage.addChild(new HBox2());
+  for (const part of [name, value]) row.addChild(part);
+  testStage.frames(2);
+  expect([fitted.fontSize, fitted.lines, name.textWidth, value.x]).toEqual([20, ['Champion'], 82, 70]);
 });
 
 describe('the marquee', () => {
@@ -194,6 +216,16 @@ describe('a rich-text box', () => {
     element.innerHTML = 'abc';
     testStage.frames();
     expect(element.fontSize).toBe(20);
+  });
+
+  it('fits its text anew when another font comes', () => {
+    const widget = rich({ layoutTypeEx: 4, width: 100, height: 40, innerHTML: 'a'.repeat(16) });
+    vi.spyOn(HTMLChar.prototype, 'measure').mockImplementation(function (this: HTMLChar) {
+      this.width = 5;
+    });
+    loader.event('font', 'Arial');
+    testStage.frames(2);
+    expect(widget.fontSize).toBe(20);
   });
 
   it('takes changes of its style at once, and its own size back later', () => {

@@ -94,9 +94,7 @@ it("boosts a guard's special attributes by the share of its position, fractions 
   expect(model.getGuardSpAttrArray(guard, 'ATK', 5000)).toEqual([]);
 
   BoneEquipControl.ins.curGuardObj = guard;
-  expect(model.getGuardSpAttr('GUARD_SP_ALL', 10_000)).toBe(
-    '（Now: Attack+101,Def.+201,Health+301,Speed+10,<br>Attack+10）',
-  );
+  expect(model.getGuardSpAttr('GUARD_SP_ALL', 10_000)).toBe('（Now: Atk.+101,Def.+201,HP+301,Speed+10,<br>Atk.+10）');
   expect([model.getGuardSpAttr('GUARD_SP_4', 1), model.getGuardSpAttr('GUARD_SP_1', -1)]).toEqual(['', '']);
 
   const boosts = [{ type: 'GUARD_SP_1', value: 10_000 }];

@@ -279,8 +279,8 @@ describe('talents', () => {
     const model = GuardModel.ins;
     expect([isRed('GUARD_TALENT'), model.getTalentIsUnLock(12)]).toEqual([true, false]);
 
-    await tapOn(game, TALENTS, 'Learn', 'Attack +10');
-    await tapOn(game, TALENTS, 'Learn', 'Attack +20');
+    await tapOn(game, TALENTS, 'Learn', 'Atk. +10');
+    await tapOn(game, TALENTS, 'Learn', 'Atk. +20');
     expect([model.getCurGuardPointCount(objectId, 1), isRed('GUARD_TALENT')]).toEqual([0, false]);
     expect(model.getReSetGuardPointByGuardId(objectId)).toEqual(new Map([[1, 3]]));
     await tapOn(game, TALENTS, 'Reset');
