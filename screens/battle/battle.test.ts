@@ -4,6 +4,7 @@ import type { Message } from 'com/common/connect/structure/Message';
 import { long } from 'com/common/connect/utils/long';
 import { ModuleUtil } from 'com/f1/ui/ModuleUtil';
 import { BattleReportControl } from 'com/game/battleReport/control/BattleReportControl';
+import { BattleMapControl } from 'com/game/battleVision/control/BattleMapControl';
 import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
 import { action, buff, hit, report, role } from 'com/game/battleVision/testReports';
 import { UnitState } from 'com/game/battleVision/view/BattleUnitBaseView';
@@ -246,6 +247,19 @@ describe('the battle map', () => {
     release();
     await game.pass(45_000);
     expect(game.opened).toEqual([]);
+  });
+
+  it('stays shut when it is closed while its atlases come back', async () => {
+    const { ins: control } = BattleMapControl;
+    await record(blows(1));
+    control.mapPanel?.addUseAltass('res/_tugwar.json');
+    await untilLeft();
+    await game.pass(70_000);
+    control.OpenMapPanel();
+    expect(control.IsMapPanelOpen()).toBe(false);
+    control.CloseMapPanel();
+    await game.pass(1000);
+    expect(control.IsMapPanelOpen()).toBe(false);
   });
 
   it('is not needed for a result, nor for the way out', async () => {
