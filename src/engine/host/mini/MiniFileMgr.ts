@@ -259,6 +259,12 @@ export class MiniFileMgr {
     const entry = this.getFileInfo(readyUrl);
     if (!entry) return;
     this.deletingFile[readyUrl] = true;
+    const forget = () => {
+      const present = this.entryOf(readyUrl);
+      // The url may have been downloaded again meanwhile.
+      if (present && present !== entry) answer(handler, 0);
+      else this.onSaveFile(readyUrl, '', false, encoding, handler, size);
+    };
     this.files.unlink({
       filePath: this.getFileNativePath(entry.md5),
       success: () => {
@@ -268,12 +274,12 @@ export class MiniFileMgr {
           if (this.entryOf(readyUrl) === entry) this.removeEntry(keyOf(readyUrl), entry);
           this.store(newFile, readyUrl, handler, encoding, size);
         } else if (isEvict) answer(handler, 0);
-        else this.onSaveFile(readyUrl, '', false, encoding, handler, size);
+        else forget();
       },
       fail: () => {
         delete this.deletingFile[readyUrl];
         if (handler || this.owner.forgetsUndeleted) this.errorLog('deleteFile fail,回调没返回:', readyUrl);
-        if (this.owner.forgetsUndeleted) this.onSaveFile(readyUrl, '', false, encoding, handler, size);
+        if (this.owner.forgetsUndeleted) forget();
         else answer(handler, 0);
       },
     });

@@ -124,14 +124,17 @@ describe('the cache', () => {
     expect(files.getFileInfo('https://c/b.png')).not.toBeNull();
   });
 
-  it('has each file in its list that came while an older one was being deleted', async () => {
+  it.each<[string, (files: HostAdapter['files']) => Promise<unknown>]>([
+    ['replaced', (files) => save(files, 'https://c/a.png?v=2')],
+    ['deleted', (files) => answerOf((handler) => files.deleteFile('', 'https://c/a.png?v=2', handler))],
+  ])('has the file in its list that came while an older one was being %s', async (_, change) => {
     const { files } = await start();
     state.web = { 'https://c/a.png?v=1': 'old', 'https://c/a.png?v=2': 'newer' };
     await save(files, 'https://c/a.png?v=1');
     const disk = files['files'];
     const { unlink } = disk;
     disk.unlink = (options) => void settled().then(() => unlink(options));
-    await Promise.all([1, 2].map(() => save(files, 'https://c/a.png?v=2')));
+    await Promise.all([change(files), save(files, 'https://c/a.png?v=2')]);
     for (let i = 0; i < 4; i++) await settled();
     const kept = files.getFileInfo('https://c/a.png');
     expect([files.getCacheUseSize(), state.names()]).toEqual([5, [files.fileListName, kept?.md5]]);
