@@ -10,6 +10,8 @@ import { stage } from './Stage';
 
 /** Page pixels that a finger may slip during a tap. */
 const TAP_REACH = 10;
+/** Page pixels between the taps of a finger that taps one place. */
+const PLACE_REACH = 24;
 const DOUBLE_CLICK_MS = 300;
 
 const LEFT = { down: 'mousedown', up: 'mouseup', click: 'click' };
@@ -28,8 +30,14 @@ class Contact {
   moved: { x: number; y: number } | null = null;
 }
 
+/** A place on the stage. */
+type Place = Pick<Event, 'stageX' | 'stageY'>;
+
 /** Turns what pointers do, given in stage units, into events of the nodes they touch. */
 export class TouchManager {
+  /** No tap can be meant for what has been under the finger for less than this. */
+  static readonly GLANCE_MS = 300;
+
   /** Asked before every event with its type and the touched node; true swallows the event. */
   static filter: ((type: string, top: Node) => boolean) | null = null;
 
@@ -37,9 +45,16 @@ export class TouchManager {
     return single(TouchManager);
   }
 
+  /** Whether a finger that taps twice could have hit both. */
+  static isSamePlace(a: Place, b: Place): boolean {
+    return Math.hypot(a.stageX - b.stageX, a.stageY - b.stageY) * stage.canvasScaleX <= PLACE_REACH;
+  }
+
   /** When a pointer last moved. */
   lastMoveTime = 0;
   private contacts = new Map<number, Contact>();
+  private lastClick: Place | null = null;
+  private readonly openedAt = new WeakMap<Node, number>();
 
   /** Moves count once a frame, with the last place. */
   move(x: number, y: number, touchId = 0) {
@@ -75,8 +90,16 @@ export class TouchManager {
     if (!pressed || !pressed.isOnStage) return;
     const slip = Math.hypot(x - contact.pressX, y - contact.pressY) * stage.canvasScaleX;
     if (slip > TAP_REACH && !pressed.contains(top)) return;
+    const place = { stageX: x, stageY: y };
+    if (this.lastClick && TouchManager.isSamePlace(this.lastClick, place) && this.hasJustOpened(pressed)) return;
+    this.lastClick = place;
     guard(() => this.send(pressed, names.click, touchId, x, y));
     if (!isRight) guard(() => this.noteClick(contact, pressed, touchId, x, y));
+  }
+
+  /** The node has come up over others: at first it takes no tap at the place of the last one. */
+  noteOpening(node: Node) {
+    this.openedAt.set(node, Browser.now());
   }
 
   /** The present press has become a drag: its release clicks nothing, wherever it ends. */
@@ -169,6 +192,11 @@ export class TouchManager {
     contact.over = top;
     guard(() => this.checkMouseOutAndOverOfMove(top, previous, touchId));
     return top;
+  }
+
+  private hasJustOpened(pressed: Node): boolean {
+    const ages = pathOf(pressed).map((node) => Browser.now() - (this.openedAt.get(node) ?? Number.NEGATIVE_INFINITY));
+    return Math.min(...ages) < TouchManager.GLANCE_MS;
   }
 
   private noteClick(contact: Contact, node: Node, touchId: number, x: number, y: number) {

@@ -198,6 +198,24 @@ describe('pointer events', () => {
     expect(counts).toEqual([0, 1, 1, 1]);
   });
 
+  it('do nothing to what has just come up where the finger tapped last', () => {
+    let now = 1000;
+    vi.spyOn(Browser, 'now').mockImplementation(() => now);
+    const tap = (x: number, afterMs: number) => {
+      now += afterMs;
+      TouchManager.ins.press(x, 10);
+      TouchManager.ins.release(x, 10);
+      return heard.splice(0);
+    };
+    listen(target('below'), 'click');
+    expect(tap(10, 0)).toEqual(['click below']);
+    const above = target('above');
+    listen(above, 'click');
+    TouchManager.ins.noteOpening(above);
+    expect([tap(15, 200), tap(80, 0)]).toEqual([[], ['click above']]);
+    expect([tap(80, 50), tap(80, 50)]).toEqual([[], ['click above']]);
+  });
+
   it('merges the moves of a frame, and tells nodes that were left and entered', () => {
     const parent = target('parent', 200);
     listen(parent, 'mouseover', 'mouseout', 'mousemove');

@@ -13,6 +13,7 @@ import {
   type Node,
   Point,
   type Sprite,
+  TouchManager,
   Tween,
   timer,
   View,
@@ -632,6 +633,7 @@ export class BaseBox extends View {
   }
 
   private $tellOpened() {
+    for (const node of [this, FrameworkGlobal.popmanager.popMask]) TouchManager.ins.noteOpening(node);
     this.$panelAnimations.playOpening();
     this.event('box_show', new BoxEvent('box_show', this, this));
     gameBus.event('panel_show', this);

@@ -2,7 +2,7 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import { testScene } from 'com/f1/ui/testScene';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
-import { Event, faults, Handler, Sprite } from 'engine';
+import { Event, faults, Handler, Sprite, stage, TouchManager } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FrameworkGlobal } from '../FrameworkGlobal';
@@ -48,6 +48,21 @@ it('orders panels by kind and lays one mask under the topmost that wants it', ()
   dialog.close();
   opened({ layerKind: 600, isNeedMask: false, needHideTop: true });
   expect(PopManager.ins.hasMaskLayer).toBe(false);
+});
+
+it('leaves a panel open when the tap that opened it beside itself was a double one', () => {
+  let panel: BaseBox | undefined;
+  const button = Object.assign(new Sprite(), { mouseEnabled: true });
+  stage.addChildAt(button, 0).setSize(50, 50);
+  button.on('click', null, () => (panel = opened({})));
+  const tap = () => {
+    TouchManager.ins.press(25, 25);
+    TouchManager.ins.release(25, 25);
+    return panel?.isOpen;
+  };
+  expect([tap(), tap()]).toEqual([true, true]);
+  testScene.run(300);
+  expect(tap()).toBe(false);
 });
 
 it('holds one panel of a kind above 200, and several of the others', () => {
