@@ -11,7 +11,18 @@ import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { CM_Heartbeat } from 'com/zkProtocol/player';
-import { faults, LocalStorage, loader, type Node, SoundManager, stage, TouchManager, timer, transport } from 'engine';
+import {
+  faults,
+  LocalStorage,
+  loader,
+  type Node,
+  SoundManager,
+  type Sprite,
+  stage,
+  TouchManager,
+  timer,
+  transport,
+} from 'engine';
 import * as screens from 'screens/index';
 import { onTestFinished, vi } from 'vitest';
 import { area } from 'world/content/menus';
@@ -99,6 +110,7 @@ export class Play {
   /** Ids of the notices shown since the entry, the client's own and the world's refusals. */
   readonly notices: number[] = [];
   private readonly screens = new Map<string, BaseBox>();
+  private readonly taps: { node: Node; stageX: number; stageY: number; time: number }[] = [];
   /** The requests that `sent` has told. */
   private readonly told = new WeakSet<Message>();
 
@@ -173,12 +185,19 @@ export class Play {
 
   /** Taps a text, the one nearest to `beside` if there are several. What is disabled takes no tap. */
   async tap(text: string, beside?: string) {
+    const find = () => {
+      const found = holderOf(stage, [text, beside]);
+      if (!found) throw new Error(`"${text}" is not among: ${this.texts().join(' | ')}`);
+      return found;
+    };
+    await this.look(find());
     const path: (Node & { disabled?: boolean })[] = [];
-    for (let node: Node | null | undefined = holderOf(stage, [text, beside]); node; node = node.parent) path.push(node);
-    if (path.length === 0) throw new Error(`"${text}" is not among: ${this.texts().join(' | ')}`);
+    for (let node: Node | null = find(); node; node = node.parent) path.push(node);
     if (path.some((node) => node.disabled)) throw new Error(`"${text}" is disabled`);
-    for (const type of ['mousedown', 'mouseup', 'click']) TouchManager.ins.sendEvents(path, type, 0);
+    const { x, y } = middleOf(path[0] as Sprite);
+    for (const type of ['mousedown', 'mouseup', 'click']) TouchManager.ins.sendEvents(path, type, 0, x, y);
     await this.settle();
+    this.taps.push({ node: path[0], stageX: x, stageY: y, time: Date.now() });
   }
 
   /** Lets the requests that the test has caused go out, and their answers come. Takes a few frames of 20 ms. */
@@ -235,6 +254,15 @@ export class Play {
     this.notices.length = 0;
   }
 
+  /** Before he taps something again, a player sees what has changed there. */
+  private async look(node: Sprite) {
+    const { x, y } = middleOf(node);
+    const isSame = (tap: Play['taps'][number]) =>
+      tap.node === node || TouchManager.isSamePlace(tap, { stageX: x, stageY: y });
+    const last = this.taps.findLast(isSame);
+    if (last) await this.pass(last.time + TouchManager.GLANCE_MS - Date.now());
+  }
+
   /** One frame, and all that it sends. True when client or world has said something. */
   private async frame(milliseconds: number): Promise<boolean> {
     const { received } = this.world.game;
@@ -244,6 +272,10 @@ export class Play {
     await this.page.arrivals();
     return traffic !== this.page.traffic || lastRequest !== received.at(-1);
   }
+}
+
+function middleOf(node: Sprite) {
+  return node.toGlobal({ x: node.width / 2, y: node.height / 2 });
 }
 
 function useStorage(content: Record<string, string>) {

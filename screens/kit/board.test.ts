@@ -1,4 +1,5 @@
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ToolKit } from 'com/utils/ToolKit';
@@ -124,6 +125,26 @@ it('gives a card the taps that nothing on it takes', () => {
     TouchManager.ins.sendEvents(pathOf(part), 'click', 0);
   }
   expect([onCard.mock.calls.length, onButton.mock.calls.length]).toEqual([1, 1]);
+});
+
+it('takes one tap on what asks the server, until its answer has been there for a glance', () => {
+  const [buy, count] = [vi.fn(() => OpenRequests.ins.add(1)), vi.fn()];
+  const buttons = [buy, count].map((tap) => ({ label: 'x', tap }));
+  const views = visible(open(board(() => ({ buttons }))).panel, ButtonView);
+  const tapAll = (afterMs: number) => {
+    testScene.now += afterMs;
+    views.forEach((view, i) => void TouchManager.ins.sendEvents([view], 'click', 0, 100 * i, 0));
+    return [buy, count].map(({ mock }) => mock.calls.length);
+  };
+  expect([tapAll(0), tapAll(1000)]).toEqual([
+    [1, 1],
+    [1, 2],
+  ]);
+  OpenRequests.ins.hear(2);
+  expect([tapAll(200), tapAll(200)]).toEqual([
+    [1, 3],
+    [2, 4],
+  ]);
 });
 
 it('asks before a tap that would lose something, and shows what a yes has changed', () => {

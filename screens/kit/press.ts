@@ -1,6 +1,7 @@
+import { type OpenRequest, OpenRequests } from 'com/common/connect/OpenRequests';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { EventDispatcher, Handler, single } from 'engine';
+import { Browser, type Event, EventDispatcher, Handler, type Node, single, TouchManager } from 'engine';
 import type { Button } from './description';
 
 /** Raises `YES` after a tap to which the player had to agree first. */
@@ -10,11 +11,43 @@ export class Questions extends EventDispatcher<'YES'> {
   }
 }
 
-/** What a tap on the button does. */
-export function press({ ask, tap }: Pick<Button, 'ask' | 'tap'>) {
-  if (!ask) return tap();
-  const agree = () => {
+interface Place {
+  view: Node;
+  stageX: number;
+  stageY: number;
+}
+
+/** Where taps have asked the server for something. */
+class AskingPlaces {
+  static get ins() {
+    return single(AskingPlaces);
+  }
+
+  private places: (Place & { request: OpenRequest })[] = [];
+
+  /** Before the answer, and a glance after it, nobody can know what one more tap there costs. */
+  isWaiting(place: Place): boolean {
+    const glance = Browser.now() - TouchManager.GLANCE_MS;
+    this.places = this.places.filter(({ request: { isOpen, answeredAt = 0 } }) => isOpen || answeredAt > glance);
+    return this.places.some((other) => other.view === place.view || TouchManager.isSamePlace(other, place));
+  }
+
+  run(tap: () => unknown, place?: Place) {
+    const requests = OpenRequests.ins;
+    const before = requests.last;
     tap();
+    if (place && requests.last && requests.last !== before) this.places.push({ ...place, request: requests.last });
+  }
+}
+
+/** What a tap on the button does. Until the server has answered it, further taps there do nothing. */
+export function press({ ask, tap }: Pick<Button, 'ask' | 'tap'>, event?: Event) {
+  const places = AskingPlaces.ins;
+  const place = event && { view: event.currentTarget, stageX: event.stageX, stageY: event.stageY };
+  if (place && places.isWaiting(place)) return;
+  if (!ask) return places.run(tap, place);
+  const agree = () => {
+    places.run(tap, place);
     Questions.ins.event('YES');
   };
   ZkUtil.showMsgBox(HtmlTextUtil.escape(ask), Handler.create(null, agree));

@@ -1,4 +1,5 @@
 // What the two walks through all functions share: the quick one without a browser, and the one by real buttons.
+import { TOLD } from 'com/common/connect/OpenRequests';
 import { vi } from 'vitest';
 import { plan } from 'world/content/menus';
 import type { Planned } from 'world/content/planned';
@@ -11,18 +12,7 @@ const OPENED_ELSEWHERE = [30044, 30200, 30047];
 export const NOTHING_TO_ASK = [39002, 39001, 31212, 30071, 31270];
 const LIST_TYPES = [10, 27];
 /** Requests that only tell the world something, or may come too late for an answer. */
-const TOLD = [
-  'CM_AddDirectBuy',
-  'CM_BattleReportFinish',
-  'CM_ClientSetting',
-  'CM_CloseWindow',
-  'CM_ExitDungeon',
-  'CM_FunctionClick',
-  'CM_Heartbeat',
-  'CM_LodeSceneEnter',
-  'CM_OpenActivity',
-  'CM_RedPointRemove',
-];
+const ANSWERLESS = [...TOLD.map(({ name }) => name), 'CM_OpenActivity'];
 
 /** All that the world offers, in the order of the menus. Events open in their turn, or by the command "event". */
 export function servedFunctions(game: GameServer): Planned[] {
@@ -46,7 +36,7 @@ export function watchAnswers({ world: { game }, player }: { world: { game: GameS
     send.mockClear();
     answer(request, asker);
     const { name } = request.constructor;
-    if (!TOLD.includes(name)) requests[send.mock.calls.length > 0 ? 'answered' : 'unanswered'].push(name);
+    if (!ANSWERLESS.includes(name)) requests[send.mock.calls.length > 0 ? 'answered' : 'unanswered'].push(name);
   });
   return requests;
 }

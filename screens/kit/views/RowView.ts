@@ -1,6 +1,7 @@
 import { RoleHeadItem } from 'com/game/player/view/RoleHeadItem';
 import { Box, type Event, type Node } from 'engine';
 import { type Block, type Head, present, type Row } from '../description';
+import { press } from '../press';
 import { DIM, Dot, FittedText, looks, place, stretched } from './look';
 import { middleOf, sideButtonsOf } from './rowParts';
 import { arrange, Stack } from './Stack';
@@ -81,10 +82,10 @@ export class RowView extends Box {
   }
 
   /** Buttons, items, heads and links on the card keep their taps to themselves. */
-  private tap({ target }: Event) {
-    for (let part: Node | null = target; part && part !== this; part = part.parent)
+  private tap(event: Event) {
+    for (let part: Node | null = event.target; part && part !== this; part = part.parent)
       if (part.hasListener('click')) return;
-    this.row?.tap?.();
+    if (this.row?.tap) press({ tap: this.row.tap }, event);
   }
 
   private showHead(looksLike: Head | undefined, x: number, y: number) {

@@ -2,7 +2,7 @@ import { GameButton } from 'com/common/component/GameButton';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItem } from 'com/game/bag/view/BaseItem';
 import { LanUtil } from 'com/lan/LanUtil';
-import { Box, Image } from 'engine';
+import { Box, type Event, Image } from 'engine';
 import { type Button, type Buttons, present, type Tile, type Tiles, type Tone } from '../description';
 import { itemDataOf } from '../goods';
 import { press } from '../press';
@@ -27,7 +27,7 @@ export class ButtonView extends GameButton {
   constructor() {
     super();
     this.sizeGrid = '20,22,22,22';
-    this.on('click', this, () => this.button && press(this.button));
+    this.on('click', this, (event: Event) => this.button && press(this.button, event));
   }
 
   show(button: Button, width: number, { button: { height, fontSize } }: Look) {
@@ -93,8 +93,8 @@ export class TileView extends Box {
     cell.setItemData(itemDataOf(item));
   }
 
-  private tap() {
-    this.tile.tap?.();
+  private tap(event: Event) {
+    if (this.tile.tap) press({ tap: this.tile.tap }, event);
   }
 }
 

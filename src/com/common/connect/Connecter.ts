@@ -3,6 +3,7 @@ import { ByteArrayUtil } from 'com/utils/ByteArrayUtil';
 import { GameLog } from 'com/utils/GameLog';
 import { CM_CutIn, CM_CutOut, CM_Heartbeat, CM_Login, CM_Reconnect } from 'com/zkProtocol/player';
 import { Browser, ByteBuffer, ClassUtils, EventDispatcher, Handler, LocalStorage, timer } from 'engine';
+import { OpenRequests } from './OpenRequests';
 import { printable } from './printable';
 import { SocketHandler } from './SocketHandler';
 import type { BaseHandler } from './structure/BaseHandler';
@@ -108,6 +109,7 @@ export class Connecter extends EventDispatcher {
   send(message: Message | null, _serial = 0, _isHeaderOnly = false, connection = 1): number {
     if (Connecter.s_testClose || !message) return 0;
     this._sendList.push({ message, connection });
+    OpenRequests.ins.add(message.getId());
     this.writeSome();
     return 0;
   }
@@ -128,6 +130,7 @@ export class Connecter extends EventDispatcher {
   receiveData(id: number, body: ByteBuffer) {
     let message: Message | null = null;
     try {
+      OpenRequests.ins.hear(id);
       this.event('RECEIVEMSG', id);
       if (Connecter.debugError && id !== heartbeatAnswerId) console.error(`收到协议${id}`);
       const pool = FrameworkGlobal.messagePool;

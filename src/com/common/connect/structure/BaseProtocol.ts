@@ -1,3 +1,4 @@
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { late } from 'com/f1/late';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { EventDispatcher, type Handler } from 'engine';
@@ -37,7 +38,11 @@ export class BaseProtocol extends EventDispatcher {
   /** Hands a request to the connection, unless the link is down and it has to wait. */
   sendPkg(id: number, message: Message) {
     if (id === 0) return;
-    if (id !== reconnectId && BaseProtocol.s_checkReconnect?.runWith(message)) return;
+    if (id !== reconnectId && BaseProtocol.s_checkReconnect?.runWith(message)) {
+      // It goes out once the link is back.
+      OpenRequests.ins.add(id);
+      return;
+    }
     const { mainConnecter, serverId } = FrameworkGlobal;
     if (!mainConnecter) {
       console.log('mainConnecter null');
