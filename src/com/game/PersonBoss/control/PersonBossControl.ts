@@ -1,4 +1,5 @@
 import type { MAPRESOURCE } from 'ResourceSystem/csv';
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import type { long } from 'com/common/connect/utils/long';
 import { Controller } from 'com/common/controller/Controller';
 import { UIManager } from 'com/f1/ui/UIManager';
@@ -18,7 +19,7 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { Lan } from 'com/lan/Lan';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
-import type { SM_PersonalBossReward } from 'com/zkProtocol/personalboss';
+import { CM_PersonalBossSweep, type SM_PersonalBossReward } from 'com/zkProtocol/personalboss';
 import { Handler, single, timer } from 'engine';
 import { PersonBossModel } from '../model/PersonBossModel';
 import { PersonBossProtocol } from '../protocol/PersonBossProtocol';
@@ -59,8 +60,9 @@ export class PersonBossControl extends Controller {
     UIManager.ins.openModuleByName('sub.personBoss.views.PersonBossFightPanel', '', [value]);
   }
 
-  /** Sweeps a map; unless that is free, after a question. */
+  /** Sweeps a map; unless that is free, after a question. The price is known once the last sweep is answered. */
   openSweepPanel(map: MAPRESOURCE | undefined) {
+    if (OpenRequests.ins.has(CM_PersonalBossSweep)) return;
     const price = this.model.getSweepPrice(map);
     if (!map || price === undefined) return;
     if (price === 0 && this.model.getSweepsLeft(map) > 0) return this.openSweepResultPanel(map.id);

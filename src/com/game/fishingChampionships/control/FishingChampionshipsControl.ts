@@ -1,7 +1,9 @@
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BattleMapControl } from 'com/game/battleVision/control/BattleMapControl';
 import { RoundType } from 'com/game/fishing/module/FishingEnum';
+import { CM_FishStart } from 'com/zkProtocol/fish';
 import { EventDispatcher, single } from 'engine';
 import type { FishingChampionshipsEvent } from '../enum/codes';
 import { FishingChampionshipsModel } from '../model/FishingChampionshipsModel';
@@ -43,10 +45,10 @@ export class FishingChampionshipsControl extends EventDispatcher<
     );
   }
 
-  /** Asks for a round, with the items to use in it and their counts. */
+  /** Asks for a round, with the items to use in it and their counts. Two at once would be paid, and one played. */
   fight(fishTimes: number, isRare: boolean, items: Map<number, number>) {
     const { smPlayerFishInfo: info, summonFishId } = FishingChampionshipsModel.ins;
-    if (!info || BattleMapControl.ins.IsMapPanelOpen()) return;
+    if (!info || BattleMapControl.ins.IsMapPanelOpen() || OpenRequests.ins.has(CM_FishStart)) return;
     const summoned = items.get(this.summonItemId) ? summonFishId : 0;
     this.protocol.cmFishStart(info.activityId, isRare ? RoundType.RARE : RoundType.COMMON, items, fishTimes, summoned);
   }

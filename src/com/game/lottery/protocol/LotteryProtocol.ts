@@ -1,13 +1,18 @@
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { CM_LotteryDraw, CM_LotteryDrawSelfPick } from 'com/zkProtocol/lotterydraw';
 import { single } from 'engine';
+import { LotteryModel } from '../model/LotteryModel';
 
 export class LotteryProtocol extends BaseProtocol {
   static get ins() {
     return single(LotteryProtocol);
   }
 
+  /** After a free draw nobody knows that the next one costs something until the answer has come. */
   sendCM_LotteryDraw(functionId: number, multi: boolean) {
+    const isFree = !multi && LotteryModel.ins.getParam(functionId, 'LEFT_DAILY_FREE_TIMES') > 0;
+    if (isFree && OpenRequests.ins.has(CM_LotteryDraw)) return;
     this.request(CM_LotteryDraw, { functionId, multi });
   }
   sendCM_LotteryDrawSelfPick(functionId: number, chooseRewardId: number) {

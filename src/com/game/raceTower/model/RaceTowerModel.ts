@@ -1,5 +1,6 @@
 import type { RACETOWERTYPERESOURCE } from 'ResourceSystem/csv';
 import { findRow } from 'ResourceSystem/data/rows';
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
@@ -14,7 +15,12 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { Guard } from 'com/zkProtocol/item';
-import type { RaceTowerVo, SM_RaceFightResult, SM_RaceTowerInfo } from 'com/zkProtocol/racetower';
+import {
+  CM_BuyRaceTowerSweepTime,
+  type RaceTowerVo,
+  type SM_RaceFightResult,
+  type SM_RaceTowerInfo,
+} from 'com/zkProtocol/racetower';
 import { EventDispatcher, Handler, single } from 'engine';
 import { guardTypesOfRace } from './guardTypes';
 import { RaceTowerCfgObj } from './RaceTowerCfgObj';
@@ -106,8 +112,9 @@ export class RaceTowerModel extends EventDispatcher<'UPDATE_DATAINFO'> {
     return this.info?.paySweepTimesByToday ?? 0;
   }
 
-  /** Asks whether to buy a sweep. */
+  /** Asks whether to buy a sweep. The price is known once the last purchase is answered. */
   onAddHandler(race: number) {
+    if (OpenRequests.ins.has(CM_BuyRaceTowerSweepTime)) return;
     const bought = this.getPaySweepTimesByToday();
     const left = ConfigValueHelper.getInteger(Value.MOST_BOUGHT) - bought;
     if (left <= 0) return NoticeControl.ins.noticeConfig(Notice.ALL_BOUGHT);

@@ -1,0 +1,63 @@
+import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
+import { FishingChampionshipsControl } from 'com/game/fishingChampionships/control/FishingChampionshipsControl';
+import { LotteryProtocol } from 'com/game/lottery/protocol/LotteryProtocol';
+import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
+import { RaceTowerModel } from 'com/game/raceTower/model/RaceTowerModel';
+import { SearchTreasureControl } from 'com/game/treasure/control/SearchTreasureControl';
+import { type Play, play } from 'tests/play';
+import { expect, it } from 'vitest';
+
+const ELITE_DRAW = 30069;
+const LADDER = 31209;
+const FIRST_BOSS = 30029001;
+
+/** Any screen may call these, as often as it likes. */
+const doors: [request: string, ask: () => void][] = [
+  ['CM_PersonalBossSweep', () => PersonBossControl.ins.openSweepPanel(MapresourceCfgObj.ins.getMapById(FIRST_BOSS))],
+  ['CM_BuyRaceTowerSweepTime', () => RaceTowerModel.ins.onAddHandler(1)],
+  ['CM_FishStart', () => FishingChampionshipsControl.ins.fight(1, false, new Map())],
+  ['CM_TreasureEvaluationLottery', () => SearchTreasureControl.ins.reqSearchTreasure()],
+  ['CM_LotteryDraw', () => LotteryProtocol.ins.sendCM_LotteryDraw(ELITE_DRAW, false)],
+];
+
+it.each(doors)('%s goes out once until the answer has told the next price', async (request, ask) => {
+  const game = await play('everything', 'event 31031', { language: 'en' });
+  game.player.state.personalBoss.passed = FIRST_BOSS;
+  await game.reload();
+  game.world.game.trouble.delayMs = 500;
+  for (let i = 0; i < 2; i++) {
+    ask();
+    await game.settle();
+    if (game.texts().includes('OK')) await game.tap('OK');
+  }
+  expect(game.sent().filter((name) => name === request)).toHaveLength(1);
+});
+
+const LATE_MS = 2000;
+
+const endings: Record<string, (game: Play) => Promise<unknown>> = {
+  'it is answered': async () => {},
+  'it is refused': (game) => game.run('addItem 1 1000'),
+  'its answer is lost': (game) => game.pass(5000),
+  'the link is back': (game) => game.reconnect(),
+};
+
+it.each(Object.keys(endings))('takes one tap on a button until %s, then the next', async (ending) => {
+  const game = await play('everything', { language: 'en' });
+  const { trouble } = game.world.game;
+  const buy = async () => {
+    if (!game.isOpen('KFLadderMainPanel')) await game.open(LADDER);
+    for (let taps = 0; taps < 2; taps++) await game.tap('Buy');
+  };
+  await game.open(LADDER);
+  if (ending === 'it is refused') await game.run('addItem 1 -1000000');
+  if (ending === 'the link is back') await game.cut();
+  trouble.isSilent = ending === 'its answer is lost';
+  trouble.delayMs = LATE_MS;
+  await buy();
+  await endings[ending](game);
+  trouble.isSilent = false;
+  await game.pass(2 * LATE_MS);
+  await buy();
+  expect(game.sent().filter((name) => name === 'CM_CrossLadderBuyTime')).toHaveLength(2);
+});
