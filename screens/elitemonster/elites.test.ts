@@ -54,6 +54,20 @@ it('activates, levels and places elites and raises their suit, while the dots fo
   expect(EliteMonsterModel.ins.getSuitLevel(1)).toBe(1);
 });
 
+it('places two elites one after the other, also on a slow link', async () => {
+  const { game, tap, model } = await openElites();
+  await tap('Activate', 'Mossback');
+  await tap('Activate', 'Tidefang');
+  await tap('Squads');
+  game.world.game.trouble.delayMs = 400;
+  await tap('Place', 'Mossback');
+  await tap('Place', 'Tidefang');
+  await game.pass(400);
+  await tap('Place', 'Tidefang');
+  await game.pass(400);
+  expect([...model.getSlots().values()]).toEqual([eliteId(1), eliteId(2)]);
+});
+
 it('is refused what the player lacks, and nothing changes', async () => {
   const { game } = await openElites();
   const before = structuredClone(game.player.state.elites);

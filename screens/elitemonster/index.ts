@@ -1,9 +1,11 @@
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { EliteMonsterController } from 'com/game/elitemonster/control/EliteMonsterController';
 import { EliteMonsterProtocol } from 'com/game/elitemonster/handler/EliteMonsterProtocol';
 import { EliteMonsterCfgObj } from 'com/game/elitemonster/model/EliteMonsterCfgObj';
 import { type EliteEntry, EliteMonsterModel } from 'com/game/elitemonster/model/EliteMonsterModel';
 import { otherPlayerInfoModel } from 'com/game/otherPlayerInfo/model/otherPlayerInfoModel';
+import { CM_EliteMonsterTakeIn } from 'com/zkProtocol/elitemonster';
 import { drawTab } from '../activities/drawTab';
 import { OVER_DETAILS } from '../details/layer';
 import {
@@ -111,8 +113,11 @@ function memberRow(id: number, squadId: number): Row {
   const slots = [...model.getSlots()];
   const unlocked = Array.from({ length: model.getValidSquadSlotNum() }, (_, slot) => slot);
   const free = unlocked.find((slot) => !model.getSlots().get(slot));
-  const send = (changed: [number, number][]) =>
+  // The squad goes out as a whole, so the last change must be in it.
+  const send = (changed: [number, number][]) => {
+    if (OpenRequests.ins.has(CM_EliteMonsterTakeIn)) return;
     EliteMonsterProtocol.ins.sendCM_EliteMonsterTakeIn(squadId, new Map(changed));
+  };
   return {
     ...pictureOf(id),
     name: EliteMonsterCfgObj.ins.getRes(id)!.name,

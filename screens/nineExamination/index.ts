@@ -1,11 +1,13 @@
 import type { NINEEXAMINATIONBOXRESOURCE, NINEEXAMINATIONRESOURCE } from 'ResourceSystem/csv';
 import { NineExaminationCfgObj } from 'ResourceSystem/data/NineExaminationCfgObj';
 import { rowsOf } from 'ResourceSystem/data/rows';
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import { NineExaminationControl } from 'com/game/nineExamination/control/NineExaminationControl';
 import { TRIAL_COIN, TRIAL_SLOTS } from 'com/game/nineExamination/model/NineExaminationModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import type { Guard } from 'com/zkProtocol/item';
+import { CM_NineExaminationGuardBattleOn } from 'com/zkProtocol/nineexamination';
 import { rewardOf } from '../activities/tabs';
 import { foeRow, passed } from '../battle/foes';
 import { kindRow, sortedGuards } from '../guard/parts';
@@ -67,13 +69,15 @@ function guardRow({ itemModelId, objectId }: Guard): Row {
   const row = kindRow(itemModelId);
   const slot = TRIAL_SLOTS.find((slot) => objectId.equal(model().GetHeroUniqueIdByIndex(slot)));
   const free = model().GetNextEmptySlotIndex();
+  // Another slot is free only once the last guard has his.
+  const place = () => OpenRequests.ins.has(CM_NineExaminationGuardBattleOn) || protocol().ReqHeroOn(free, objectId);
   if (model().IsTired(objectId)) return { ...row, dim: true, value: say('疲劳', 'Tired') };
   return {
     ...row,
     chosen: slot !== undefined,
     button: slot
       ? { label: say('下阵', 'Remove'), quiet: true, tap: () => protocol().ReqHeroOff(slot) }
-      : { label: say('上阵', 'Place'), enabled: free > 0, tap: () => protocol().ReqHeroOn(free, objectId) },
+      : { label: say('上阵', 'Place'), enabled: free > 0, tap: place },
   };
 }
 

@@ -39,6 +39,20 @@ it('tires the placed guard with a win, whose box opens with points, and starts a
   expect([model.layerId, tired()]).toEqual([1, 0]);
 });
 
+it('places two guards one after the other, also on a slow link', async () => {
+  const game = await play('everything', { language: 'en' });
+  await game.open(TRIALS_FUNCTION);
+  onScreen('NineExaminationMainPanel').tap('Guards');
+  game.world.game.trouble.delayMs = 400;
+  const names = onScreen('NineExaminationMainPanel').rows.map(({ name }) => name);
+  for (const name of [names[0], names[1], names[1]]) {
+    onScreen('NineExaminationMainPanel').tap('Place', name);
+    if (name === names[1]) await game.pass(500);
+  }
+  const { battleOnGuardMap } = NineExaminationControl.ins.GetModel();
+  expect(new Set([...battleOnGuardMap.values()].map(String)).size).toBe(2);
+});
+
 it('counts all missions as passed after the last, and adds the shown reward to a win', async () => {
   const game = await play();
   await game.receive(SM_NineExaminationInfo, { layerId: 0 });
