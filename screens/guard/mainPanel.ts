@@ -1,5 +1,5 @@
 import { rowsOf } from 'ResourceSystem/data/rows';
-import { canPay } from 'com/game/bag/costs';
+import { canPay, parseCost } from 'com/game/bag/costs';
 import { BONES_FUNCTION } from 'com/game/boneEquip/constants';
 import { GuardFunction } from 'com/game/guard/constants';
 import { GuardControl } from 'com/game/guard/control/GuardControl';
@@ -8,11 +8,13 @@ import { GuardModel, type GuardOffer } from 'com/game/guard/model/GuardModel';
 import { GuardProtocol } from 'com/game/guard/protocol/GuardProtocol';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { bonesTab } from '../boneEquip/bonesTab';
-import { attrText, board, isLit, type Page, type Row, type Screen, say } from '../kit';
+import { attrText, board, costs, isLit, type Page, type Row, type Screen, say } from '../kit';
 import { guardRow, kindRow, sortedGuards } from './parts';
 
 const TABS = [GuardFunction.GUARDS, GuardFunction.RECRUIT, GuardFunction.BONDS, BONES_FUNCTION];
 const Refresh = { FREE: 1, PAID: 2 };
+/** How many guards there is room for at first, and with each extension. */
+const [FIRST_ROOM, MORE_ROOM] = [30, 10];
 
 export const GuardNewNewMainPanel = board(
   (screen, tab: number) => {
@@ -52,6 +54,7 @@ function guardsPage(): Page {
   const [model, control] = [GuardModel.ins, GuardControl.ins];
   const guards = sortedGuards();
   const isWanted = control.checkAllGuardPosIsNeedFight();
+  const roomPrice = isFull() && priceOfRoom();
   return {
     lines: [{ label: say('守护数量', 'Guards'), value: `${guards.length}/${model.alreadyOpenCellNum}` }],
     rows: guards.map((guard) => ({
@@ -68,8 +71,17 @@ function guardsPage(): Page {
       },
     })),
     empty: say('还没有守护，去招募一位吧', 'No guard yet. Recruit one!'),
-    buttons: [isFull() && { label: say('扩充', 'More room'), tap: () => GuardProtocol.ins.Req_CM_Guard_OpenGrid() }],
+    pinned: [roomPrice && costs([roomPrice])],
+    buttons: [roomPrice && { label: say('扩充', 'More room'), tap: () => GuardProtocol.ins.Req_CM_Guard_OpenGrid() }],
   };
+}
+
+/** None once the last extension is made. */
+function priceOfRoom() {
+  const price = GuardCfgObj.ins.getUnlockConsumeArr((GuardModel.ins.alreadyOpenCellNum - FIRST_ROOM) / MORE_ROOM);
+  if (!price) return undefined;
+  const { modelId, num } = parseCost(price);
+  return [modelId, num] as const;
 }
 
 function recruitPage({ secondsUntil, countdown }: Screen): Page {

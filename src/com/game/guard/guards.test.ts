@@ -71,6 +71,16 @@ describe('recruiting', () => {
     expect(onScreen(MAIN).text).toContain('[Free]');
   });
 
+  it('names what more room costs', async () => {
+    const game = await withGuards();
+    await game.run(`addItem ${ARCHER} 30`, `addItem ${guardSnack} 10`);
+    await game.open(GuardFunction.GUARDS);
+    expect(onScreen(MAIN).text).toContain(`${guardSnack}×10\n[More room]`);
+    await tapOn(game, MAIN, 'More room');
+    await game.run(`addItem ${ARCHER} 10`);
+    expect(onScreen(MAIN).text).toContain(`${guardSnack}×50\n[More room]`);
+  });
+
   it('is hinted at once a day', async () => {
     const game = await play('everything');
     expect(isRed('Guard|Call')).toBe(true);
