@@ -129,6 +129,13 @@ it('finishes a level-up by itself, sooner with the items for it', async () => {
   expect(await client.next(SM_MainBoxInfo)).toMatchObject({ level: 2, stage: 0 });
 });
 
+it('takes no more items for a level-up than the time left needs', async () => {
+  player.state.box.levelUpEnd = Date.now() + 110_000;
+  addItem(player, hourglass, 5);
+  await ask(CM_MainBoxSpeedUp, { consumeNum: 4 });
+  expect([player.state.box.level, countOf(player, hourglass)]).toEqual([2, 3]);
+});
+
 it('gives two pieces a ticket while the double time runs', async () => {
   addItem(player, 117, 1);
   const stack = player.state.bag.stacks.find(({ itemId }) => itemId === 117);

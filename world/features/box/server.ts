@@ -82,11 +82,13 @@ function hourglassOf({ game }: Player): number {
   return Number.parseInt(game.tables.value(speedUpItem), 10);
 }
 
+/** Takes no more than the time left needs. */
 function speedUp(player: Player, hourglasses: number) {
   const { box } = player.state;
-  need(box.levelUpEnd);
-  pay(player, [items(hourglassOf(player), hourglasses)]);
-  box.levelUpEnd -= hourglasses * speedUpMs;
+  const left = need(box.levelUpEnd) - player.game.now;
+  const used = Math.min(hourglasses, Math.ceil(left / speedUpMs));
+  pay(player, [items(hourglassOf(player), used)]);
+  box.levelUpEnd -= used * speedUpMs;
   player.send(SM_MainBoxSpeedUp);
 }
 
