@@ -81,7 +81,7 @@ export function rankBand(
   rewards: readonly Goods[],
   isOwn = false,
 ): Row {
-  const band = `${first}-${last}`;
+  const band = first === last ? first : `${first}-${last}`;
   const name = last >= LAST_RANK ? say(`第${first}名及以后`, `Rank ${first}+`) : say(`第${band}名`, `Rank ${band}`);
   return { name, rewards, chosen: isOwn };
 }
