@@ -46,6 +46,16 @@ test('workers gather at home and grab next door; an idle screen asks for nothing
   expect([model().isOtherPlayer, BagModel.ins.getItemNumByModelId(boxTicket)]).toEqual([false, tickets + 20]);
 });
 
+test('a visit that is answered after the board has closed does not wait for the next opening', async () => {
+  await tapOn(game, MAIN, 'Search');
+  game.world.game.trouble.delayMs = 500;
+  onScreen('BlessedLandSearchPanel').tap('Visit', 2);
+  game.screen(MAIN).close();
+  await game.pass(1000);
+  await game.open(30070);
+  expect([game.isOpen('BlessedLandSearchPanel'), model().isOtherPlayer]).toEqual([false, false]);
+});
+
 test('a rich spot counts only while nobody works on it', async () => {
   await work(3);
   expect(model().hasHighResource()).toBe(false);

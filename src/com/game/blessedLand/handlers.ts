@@ -45,7 +45,8 @@ export class SM_BlessedLandWorkerHandler extends BaseHandler<SM_BlessedLandWorke
 
 export class SM_BlessedLandWentInfoHandler extends BaseHandler<SM_BlessedLandWentInfo> {
   override action() {
-    if (UIManager.ins.getModuleByName(LandScreen.MAIN)) {
+    // Nobody would drop the visit again after the board has closed.
+    if (UIManager.ins.getModuleIsOpen(LandScreen.MAIN)) {
       BlessedLandModel.ins.blessedLandWentInfo = this.message;
       refresh(LandScreen.MAIN);
     }
