@@ -8,12 +8,12 @@ import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { SM_ArenaBuyTime } from 'com/zkProtocol/arena';
-import { CM_OpenArenaRank } from 'com/zkProtocol/arenaNew';
+import { ArenaRecordVO, CM_OpenArenaRank, SM_ArenaRecords } from 'com/zkProtocol/arenaNew';
 import { Handler, LocalStorage } from 'engine';
 import { type Play, play } from 'tests/play';
 import { expect, test, vi } from 'vitest';
 import { NO_SEASON, NO_TRIES } from 'world/features/contests/content';
-import { toLong } from 'world/game/make';
+import { make, toLong } from 'world/game/make';
 import { isLit } from '../kit';
 import { onScreen } from '../kit/testBoard';
 import { expectBackHome, tapOn } from './testSteps';
@@ -159,6 +159,19 @@ test('a log that is read stays read, for that arena alone', async () => {
   expect(model.getLogRed()).toBe(false);
   LocalStorage.setItem(model.logRedStorageKey, `{"${model.ArenaRecordData?.records[1].time.toNumber()}":1}`);
   expect(model.getLogRed()).toBe(true);
+});
+
+test('a new attack lights the dot of the log, though old ones have dropped out of it', async () => {
+  const game = await inArena();
+  const arrives = async (...attacks: number[]) => {
+    const records = attacks.map((time) => make(ArenaRecordVO, { operation: time ? 2 : 1, time: toLong(time) }));
+    await game.receive(SM_ArenaRecords, { records });
+    const isNew = isLit(ReddotConst.ARENA_NORMAL_DEFENSE_RECORD);
+    if (isNew) ArenaNewModel.ins.OnReadDefenseLog();
+    return isNew;
+  };
+  const full = [await arrives(1, 2), await arrives(2, 1), await arrives(2, 3)];
+  expect([...full, await arrives(0, 0), await arrives(0, 4)]).toEqual([true, false, true, false, true]);
 });
 
 test("the mirror shop's dot follows its coins", async () => {

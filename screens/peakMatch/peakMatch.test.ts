@@ -6,7 +6,9 @@ import {
   CM_HeroGroupPanel,
   CM_HeroGroupRank,
   CrossHeroPlayerInfoVo,
+  HeroChallengeLogVO,
   HeroGroupRobot,
+  SM_HeroGroupLog,
   SM_HeroGroupPanel,
 } from 'com/zkProtocol/herogroup';
 import { type Play, play } from 'tests/play';
@@ -101,6 +103,13 @@ test('reading the log puts its dot out for good', async () => {
   onScreen('PeakMatchLogPanel').close();
   await game.reconnect();
   expect(isLit(ReddotConst.PEAK_MATCH_DEFENSE_LOG)).toBe(false);
+
+  // The own attacks have pushed the old defences out.
+  for (const isLater of [false, true]) {
+    const challengeLogVOS = [true, !isLater].map((isAttack) => make(HeroChallengeLogVO, { isAttack }));
+    await game.receive(SM_HeroGroupLog, { challengeLogVOS });
+    expect(isLit(ReddotConst.PEAK_MATCH_DEFENSE_LOG)).toBe(isLater);
+  }
 });
 
 test('the list takes a rank once, puts the unranked last, and bears a robot without rows', async () => {

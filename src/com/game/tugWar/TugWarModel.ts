@@ -1,5 +1,5 @@
 import type { long } from 'com/common/connect/utils/long';
-import { countDefences, SeenDefences } from 'com/game/arena/model/SeenDefences';
+import { defencesIn, SeenDefences } from 'com/game/arena/model/SeenDefences';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { GuardModel, type HeldGuard } from 'com/game/guard/model/GuardModel';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
@@ -74,7 +74,7 @@ export class TugWarModel {
   private readonly defences = new SeenDefences(
     'tugWarReadedDefenseRecordNum',
     ReddotConst.ARENA_TUGWAR_DEFENSE_RECORD,
-    () => countDefences(this.records),
+    () => defencesIn(this.records),
   );
 
   constructor(private readonly control: TugWarControl) {}

@@ -1,4 +1,4 @@
-import { countDefences, SeenDefences } from 'com/game/arena/model/SeenDefences';
+import { defencesIn, SeenDefences } from 'com/game/arena/model/SeenDefences';
 import { ticketLimit } from 'com/game/arena/model/ticketLimit';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { canBuySomething } from 'com/game/mall/model/canBuySomething';
@@ -66,12 +66,12 @@ export class ArenaNewModel extends EventDispatcher<Events> {
   private readonly defences = new SeenDefences(
     'arenaNormalReadedDefenseRecordNum',
     ReddotConst.ARENA_NORMAL_DEFENSE_RECORD,
-    () => countDefences(this.ArenaRecordData?.records),
+    () => defencesIn(this.ArenaRecordData?.records),
   );
   private readonly copyDefences = new SeenDefences(
     'copyArenaNormalReadedDefenseRecordNum',
     ReddotConst.ARENA_NORMAL_DEFENSE_RECORD_COPY,
-    () => countDefences(this.ArenaCopyRecordData?.records),
+    () => defencesIn(this.ArenaCopyRecordData?.records),
   );
 
   constructor() {

@@ -49,10 +49,8 @@ export class PeakMatchModel {
   /** The latest first. */
   logs: HeroChallengeLogVO[] = [];
   /** The log's screen marks them as read. */
-  readonly defences = new SeenDefences(
-    'peakMatchReadedDefenseRecordNum',
-    ReddotConst.PEAK_MATCH_DEFENSE_LOG,
-    () => this.logs.filter(({ isAttack }) => !isAttack).length,
+  readonly defences = new SeenDefences('peakMatchReadedDefenseRecordNum', ReddotConst.PEAK_MATCH_DEFENSE_LOG, () =>
+    this.logs.filter(({ isAttack }) => !isAttack),
   );
 
   constructor(private readonly control: PeakMatchControl) {
