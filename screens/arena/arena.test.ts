@@ -133,8 +133,9 @@ test("who has fought gets his rank's prize by mail at the season's end, and star
   expect(ArenaNewModel.ins.OpenArenaData?.myValue.toNumber()).toBe(65);
 });
 
-test('each season ends by a timer of its own, also when the server says nothing', async () => {
+test('each season ends once, by a timer of its own, also when the server says nothing', async () => {
   const game = await play('phase arena 10', 'phase copy 20');
+  await game.reconnect();
   const ended: number[] = [];
   ArenaModel.ins.on(
     'UPDATA_SEASON_TIME_INFO',
@@ -143,7 +144,7 @@ test('each season ends by a timer of its own, also when the server says nothing'
   );
   for (const phases of Object.values(game.player.state.phases)) phases.origin += 60_000;
   await game.pass(25_000);
-  expect([...new Set(ended)]).toEqual([1, 3]);
+  expect(ended).toEqual([1, 3]);
 });
 
 test('a log that is read stays read, for that arena alone', async () => {
@@ -219,6 +220,16 @@ test("the dan arena's ranking grows by pages, and its rewards come with the day'
   ArenaProtocol.ins.reqRewArenaRank(1);
   await game.settle();
   expect(game.notices).toHaveLength(1);
+});
+
+test('the first ticket lights the dot of the ranked arena', async () => {
+  const game = await inArena('Ranked');
+  game.player.state.contestTickets.dan = 0;
+  await game.reconnect();
+  const isReady = () => BadgeMgr.ins.getStateByBadgeName(BadgeEnum.AreanMatching);
+  expect(isReady()).toBe(false);
+  await tapOn(game, 'ArenaPanel', 'Buy\n20 diamonds');
+  expect(isReady()).toBe(true);
 });
 
 test('a purchase before the first record only counts', async () => {
