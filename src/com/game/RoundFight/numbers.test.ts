@@ -53,6 +53,16 @@ describe('properties', () => {
     },
   );
 
+  it.each([
+    [7, 100, 700],
+    [1, 3, 3334],
+    [3, 2, 10_000],
+  ])('make %i of %i hit points a share of %i', (hp, MAXHP, share) => {
+    const role = fighter({ MAXHP });
+    role.hp = hp;
+    expect(role.GetHpRate()).toBe(share);
+  });
+
   it('follow a layer while it is attached, and no longer', () => {
     const role = fighter();
     const layer = addLayer(role, 'CRI_RATE', 700);

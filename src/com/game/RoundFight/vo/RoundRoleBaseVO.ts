@@ -260,7 +260,8 @@ export class RoundRoleBaseVO {
   }
   GetHpRate(): number {
     const { hpMax } = this;
-    return hpMax > 0 ? Math.ceil(WHOLE * Math.min(1, this.hp / hpMax)) : 0;
+    // Divided last: the noise of a fraction would add a whole point.
+    return hpMax > 0 ? Math.min(WHOLE, Math.ceil((WHOLE * this.hp) / hpMax)) : 0;
   }
   IsAlive(): boolean {
     return this.hp > 0;
