@@ -79,6 +79,14 @@ it('runs through a season: countdowns, pairings, a replay, the ranking, one warn
   expect(game.opened).not.toContain(WARNING);
 });
 
+it('warns that the shop closes while it is still open', async () => {
+  for (const hours of [-5, 5]) {
+    const disappearTime = toLong(game.world.game.now + hours * 3_600_000);
+    await game.receive(wire.SM_WorldCupGameInfo, { disappearTime });
+    expect(game.isOpen(WARNING)).toBe(hours > 0);
+  }
+});
+
 it('lights the dots for who takes part until he has looked, and shows the group of a player', async () => {
   const dots = () =>
     [ReddotConst.GLOBAL_CHAMPION_PLAY, ReddotConst.GLOBAL_CHAMPION_TOWER, ReddotConst.GLOBAL_CHAMPION_SHOP].map(

@@ -118,8 +118,8 @@ export class GlobalChampionShipControl extends EventDispatcher<Events> {
   }
   /** Once for each player on a device. */
   openWarnPanel() {
-    const end = this.model.championGameInfo?.disappearTime.toNumber() ?? 0;
-    const isNear = end > 0 && Math.abs(end - ToolKit.getServerTimeMS()) <= WARNING_TIME;
+    const left = (this.model.championGameInfo?.disappearTime.toNumber() ?? 0) - ToolKit.getServerTimeMS();
+    const isNear = left > 0 && left <= WARNING_TIME;
     const key = `global_mall_warn_opened_${UserObj.ins.playerInfo.personId}`;
     if (!isNear || !GameMenuType.ins.getButtonOpen(CUP_FUNCTION) || LocalStorage.getItem(key) === '1') return;
     UIManager.ins.openModuleByName(SHOP_WARNING);
