@@ -10,7 +10,7 @@ export class SoulLoopIntimacyRed {
     return single(SoulLoopIntimacyRed);
   }
 
-  private slotsByItem?: Map<number, number>;
+  private costs?: Map<number, number>;
 
   constructor() {
     BagModel.ins.on('ITEM_UPDATE', this, this.updateRedByItemId);
@@ -19,10 +19,10 @@ export class SoulLoopIntimacyRed {
   updateRed() {
     for (const slot of SoulLoopIntimacyCfg.ins.getTypes()) this.updateRedByIndex(slot);
   }
+  /** One item may pay for several slots. */
   updateRedByItemId(itemId: number) {
-    this.slotsByItem ??= SoulLoopIntimacyCfg.ins.getConsIds();
-    const slot = this.slotsByItem.get(itemId);
-    if (slot !== undefined) this.updateRedByIndex(slot);
+    this.costs ??= SoulLoopIntimacyCfg.ins.getConsIds();
+    if (this.costs.has(itemId)) this.updateRed();
   }
   updateRedByIndex(slot: number) {
     SoulLoopIntimacyModel.ins.event(SoulLoopIntimacyModel.getRedEvenName(slot));
