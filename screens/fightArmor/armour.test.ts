@@ -49,6 +49,23 @@ it('celebrates a suit when its last hole is filled, and not when it is loaded', 
   expect(FightArmorControl.ins.GetModel()).toMatchObject({ hasChangeQuality: false, qualityDic: new Map([[1, 1]]) });
 });
 
+it('names the suit that has risen, though the next piece goes into another one', async () => {
+  const { game } = await start();
+  await game.tap('Fit the best');
+  await game.tap('Sun');
+  await game.tap('Fit');
+  expect(game.texts('FightArmorActiveView')).toEqual(['Suit complete', 'Sky', 'OK']);
+});
+
+it('says nothing of a suit that has lost a piece before it was celebrated', async () => {
+  const { game } = await start();
+  await game.tap('Fit the best');
+  await game.tap('Take off');
+  await game.tap('Sun');
+  await game.tap('Fit');
+  expect(game.isOpen('FightArmorActiveView')).toBe(false);
+});
+
 it('shows the suits of another player without buttons', async () => {
   const game = await play({ language: 'en' });
   const { id, server } = game.player.game.players.madeUp.at(-1)!.state;

@@ -64,10 +64,12 @@ export class FightArmorControl extends EventDispatcher<'GET_MAIN_INFO' | 'OPERAT
   FightArmorActiveView(suit: number) {
     open('sub.fightArmor.FightArmorActiveView', [suit]);
   }
-  /** Celebrates a suit whose quality has risen, once. */
+  /** Celebrates a suit whose quality has risen, once. It may be another one than that just worked on. */
   checkAndOpenActiveView(suit: number) {
-    if (this.model.hasChangeQuality) this.FightArmorActiveView(suit);
-    this.model.hasChangeQuality = false;
+    const { model } = this;
+    const risen = model.risenSuit || suit;
+    if (model.hasChangeQuality && model.GetFightArmorSuitQuality(risen) > 0) this.FightArmorActiveView(risen);
+    model.hasChangeQuality = false;
   }
   openFAOtherInfoTips() {
     open('sub.fightArmor.FightArmorOtherPlayerPanel');

@@ -33,6 +33,8 @@ export class FightArmorModel {
   readonly qualityDic = new Map<number, number>();
   /** An operation has raised a suit's quality, and that is not celebrated yet. */
   hasChangeQuality = false;
+  /** That suit. */
+  risenSuit = 0;
   otherFAInfoObj = new Map<number, FightArmorSuitVo>();
   // What the bag screen lists, and what the strengthening screen is about.
   filterSuitId = 0;
@@ -90,7 +92,9 @@ export class FightArmorModel {
     const qualities = piecesOf(this.GetSuitInfo(suit)).map(({ quality }) => quality);
     const quality = qualities.length > 0 && qualities.length === row?.suitNumCondition ? Math.min(...qualities) : 0;
     this.qualityDic.set(suit, quality);
-    if (isCelebrated && quality > before) this.hasChangeQuality = true;
+    if (!isCelebrated || quality <= before) return;
+    this.hasChangeQuality = true;
+    this.risenSuit = suit;
   }
 
   GetAllSuitIds(): number[] {
