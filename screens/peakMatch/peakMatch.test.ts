@@ -130,10 +130,12 @@ test('the list takes a rank once, puts the unranked last, and bears a robot with
   ]);
 });
 
-test('a reward may name a single rank', () => {
+test('a reward may name a single rank', async () => {
   const tables = PeakMatchCfgObj.ins;
   const [daily, goal] = [1, 3].map((type) => tables.GetRewardList(type).at(-1)!);
   daily.rank = goal.rank = [25];
   expect(model().GetNextAchieveRewardRank()).toBe(25);
   expect([24, 25, 26].map((rank) => tables.GetRewardCfgByRank(1, rank) === daily)).toEqual([false, true, false]);
+  await tapOn(game, MAIN, 'Rewards');
+  expect(onScreen('PeakMatchRankRewardPanel').rows.at(-1)?.name).toBe('Rank 25');
 });
