@@ -1,5 +1,5 @@
 // biome-ignore-all format: a table is easier to read with several fields on a line
-import { attributes, definitions, list, number, numbers, pair, row, text, texts } from '../row';
+import { attributes, definitions, list, listOf, number, numbers, pair, row, text, texts } from '../row';
 
 /** Element spirits. */
 export class ELEMENTRESOURCE extends row({
@@ -105,7 +105,7 @@ export class CHITAGUARDLEVELRESOURCE extends row({
   id: number,
   type: number, // the mount
   level: number, quality: number, headIcon: text, levelName: text, consume: definitions, attr: attributes,
-  skill: numbers,
+  skill: listOf<number | string>(),
   speed: number, // of the rider
   RideSpine: text, // folder of the animation
   ShowSpine: number, rideScale: text, roleScale: text,
@@ -133,7 +133,7 @@ export class HIDDENWEAPONSTARRESOURCE extends row({
 /** Suits of hidden weapons. */
 export class HIDDENWEAPONSUITRESOURCE extends row({
   id: number, name: text,
-  suits: numbers, // the weapons
+  suits: listOf<number | string>(), // the weapons
 }) {}
 
 /** What a suit gives at a star. */

@@ -40,7 +40,8 @@ export class BUTTONORDERRESOURCE extends row({
 export class ACCESSRESOURCE extends row({
   id: number, name: text,
   icon: number, // function id
-  link: listOf<{ key: number; value: number; param?: unknown }>(), // the first one opens function type `value`
+  // The first one opens function type `value`, if its key is 1.
+  link: listOf<{ key: number | string; value: number | string; param?: unknown }>(),
   superrule: list,
   buttonId: number, // function that must be open
   guide: number, // guide that item tips start in place of the link

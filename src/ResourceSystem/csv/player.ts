@@ -95,9 +95,9 @@ export class DISGUISERESOURCE extends row({
   widthX: number, widthY: number,
   openDay: number, // listed from that open-server day
   condition: definitions,
-  headShow: pair, // [skin, its level] needed
+  headShow: listOf<number | string>(), // [skin, its level] needed
   autoWear: number, icon: text, effect: text,
-  dezarId: numbers, // martial souls that may wear it, empty for all
+  dezarId: listOf<number | string>(), // martial souls that may wear it, empty for all
   spineId1: text, // the look for each martial soul
   spineId2: text, spineId3: text, spineId4: text, spineId5: text, spineId6: text, dec: text, dec2: text,
   islevelUp: number, // attributes and skill come from DISGUISELEVELRESOURCE

@@ -19,7 +19,7 @@ export class HiddenWeaponSuitResourceCfgObj {
 
   constructor() {
     eachRow(this.map, ({ id, suits }) => {
-      for (const weaponId of suits) this.suitIds.set(weaponId, id);
+      for (const weaponId of suits) this.suitIds.set(Number(weaponId), id);
     });
   }
 
@@ -51,7 +51,7 @@ export class HiddenWeaponSuitResourceCfgObj {
 
   private findWeapons(): Map<number, Weapons> {
     const weapons = new Map<number, Weapons>();
-    const weaponOf = (id: number) => HiddenWeaponResourceCfgObj.ins.getCfg(id);
+    const weaponOf = (id: number | string) => HiddenWeaponResourceCfgObj.ins.getCfg(Number(id));
     eachRow(this.map, ({ id, suits }) => weapons.set(id, suits.map(weaponOf)));
     return weapons;
   }

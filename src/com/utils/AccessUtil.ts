@@ -33,7 +33,7 @@ export class AccessUtil {
   /** The screen that a way leads to, if it leads to one. */
   static getTarget(access: ACCESSRESOURCE | undefined): AccessTarget | null {
     const [target] = access?.link ?? [];
-    return target?.key === OPEN_FUNCTION ? { type: target.value, param: target.param } : null;
+    return Number(target?.key) === OPEN_FUNCTION ? { type: Number(target.value), param: target.param } : null;
   }
   static openTarget({ type, param }: AccessTarget) {
     UIOperUtil.openUIByType(type, undefined, undefined, undefined, param);

@@ -202,9 +202,9 @@ export class DisguiseCfgObj {
   private isListed({ id, openDay, dezarId, headShow, initialHide }: DISGUISERESOURCE): boolean {
     const { model } = this.control;
     if (openDay > TimeLimit.openServerDay) return false;
-    if (dezarId.length > 0 && !dezarId.includes(PlayerModel.ins.dezarId)) return false;
-    const [otherId, otherLevel] = headShow;
-    if (otherId !== undefined && (model.getSkinInfo(otherId)?.level ?? 1) !== otherLevel) return false;
+    if (dezarId.length > 0 && !dezarId.map(Number).includes(PlayerModel.ins.dezarId)) return false;
+    const [otherId, otherLevel] = headShow.map(Number);
+    if (headShow.length > 0 && (model.getSkinInfo(otherId)?.level ?? 1) !== otherLevel) return false;
     return !initialHide || model.isAct(id) || this.control.hasRed(id);
   }
 

@@ -93,7 +93,7 @@ export class HorseModel {
   getSkillStr(id: number, level: number): string {
     const texts = new Map<number, string>();
     for (const row of ChitaGuardLevelResourceCfgObj.ins.getCfgs(id).filter((row) => row.level === level)) {
-      for (const skillId of row.skill) {
+      for (const skillId of row.skill.map(Number)) {
         const skill = SkillCfgObj.ins.GetSkillCfgById(skillId);
         if (!skill || texts.has(skillId)) continue;
         const heading = Lan.getLan(SKILL_HEADING, [skill.skillName, row.levelName]);

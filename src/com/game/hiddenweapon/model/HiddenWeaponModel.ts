@@ -123,6 +123,6 @@ export class HiddenWeaponModel extends EventDispatcher<typeof HiddenWeaponEvent.
   }
 }
 
-function weaponsOfSuit(suitId: number): readonly number[] {
-  return HiddenWeaponSuitResourceCfgObj.ins.getCfg(suitId)?.suits ?? [];
+function weaponsOfSuit(suitId: number): number[] {
+  return HiddenWeaponSuitResourceCfgObj.ins.getCfg(suitId)?.suits.map(Number) ?? [];
 }
