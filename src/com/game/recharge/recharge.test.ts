@@ -3,6 +3,7 @@ import { inspect } from 'node:util';
 import { ConchSDK, Params, page } from 'app';
 import { Connecter } from 'com/common/connect/Connecter';
 import { printedText } from 'com/common/connect/printable';
+import type { Message } from 'com/common/connect/structure/Message';
 import { long } from 'com/common/connect/utils/long';
 import { ActivityControl } from 'com/game/activity/control/ActivityControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
@@ -176,6 +177,50 @@ describe('coins', () => {
   });
 });
 
+describe.each<[string, number, new () => Message]>([
+  ['coins', 60, CM_RechargeBuyInnerCoin],
+  ['money', 0, CM_RechargeOrder],
+])('a purchase with %s over a bad link', (_, coins, Request) => {
+  beforeEach(async () => {
+    moveInto(hosts.app);
+    await game.run(`addItem ${innerCoin} ${coins}`);
+  });
+
+  it('is made once when the player taps while the link is down, and again when it is back', async () => {
+    await game.cut();
+    await tap(packs.small);
+    await game.pass(16_000);
+    game.world.game.trouble.delayMs = 2000;
+    await game.reconnect();
+    await tap(packs.small);
+    await game.pass(5000);
+    expect([game.sent(Request).length, game.notices]).toEqual([1, [TOO_OFTEN]]);
+  });
+
+  it('is not lost without a word, and can be made again', async () => {
+    const texts = floatingTexts();
+    game.world.game.trouble.isSilent = true;
+    await tap(packs.small);
+    game.world.game.trouble.isSilent = false;
+    await game.reconnect();
+    await game.pass(16_000);
+    expect(texts()).toEqual(['The payment has failed']);
+    game.sent();
+    await tap(packs.small);
+    await game.pass(16_000);
+    expect([game.sent(Request).length, texts().length]).toEqual([1, 1]);
+  });
+});
+
+it('is not asked for as an order while the last coins are paying for it', async () => {
+  await game.run(`addItem ${innerCoin} 6`);
+  game.world.on(CM_RechargeBuyInnerCoin, () => {});
+  await tap(packs.small);
+  await game.run(`addItem ${innerCoin} -6`);
+  await tap(packs.small);
+  expect([game.sent(CM_RechargeOrder), game.notices]).toEqual([[], [TOO_OFTEN]]);
+});
+
 describe('an order', () => {
   it('is asked for once while the server is late, and paid with the product that was tapped first', async () => {
     const payments = moveInto(hosts.app);
@@ -255,9 +300,9 @@ describe('an order', () => {
     expect([owned(innerCoin), payments.length]).toEqual([6, 1]);
   });
 
-  it('that gets no answer is given up after ten seconds', async () => {
+  it('that gets no answer is given up once the server has said other things for ten seconds', async () => {
     game.world.on(CM_RechargeOrder, () => {});
-    for (const wait of [9500, 500, 0]) {
+    for (const wait of [9500, 6000, 0]) {
       await tap(packs.small);
       await game.pass(wait);
     }
@@ -266,16 +311,26 @@ describe('an order', () => {
 
   it('that is answered after it was given up is still paid with its own product', async () => {
     const payments = moveInto(hosts.app);
-    game.world.on(CM_RechargeOrder, (_order, _player, usual) => void setTimeout(usual, 12_000));
+    game.world.on(CM_RechargeOrder, (_order, _player, usual) => void setTimeout(usual, 17_000));
     for (const id of [packs.small, packs.large]) {
       await tap(id);
-      await game.pass(11_000);
+      await game.pass(16_000);
     }
     await game.pass(2000);
     expect(payments).toMatchObject([
       ['shell', { dpt: 'Handful of Diamonds', dmoney: 6 }],
       ['shell', { dpt: 'Chest of Diamonds', dmoney: 98 }],
     ]);
+  });
+
+  it('is paid once when the player has asked again and both come', async () => {
+    const payments = moveInto(hosts.app);
+    game.world.on(CM_RechargeOrder, (_order, _player, usual) => void setTimeout(usual, 17_000));
+    for (const wait of [16_000, 18_000]) {
+      await tap(packs.small);
+      await game.pass(wait);
+    }
+    expect([game.sent(CM_RechargeOrder).length, payments.length]).toEqual([2, 1]);
   });
 
   it('is neither asked for nor paid without a product, on the desktop launcher or on a developer page', async () => {

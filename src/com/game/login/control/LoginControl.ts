@@ -71,6 +71,8 @@ export class LoginControl extends EventDispatcher {
   /** The client is about to start anew; nothing more is tried or told. */
   private isOver = false;
   private hasLoggedIn = false;
+  /** When the last reconnect was accepted. */
+  private knownSince = 0;
   /** The server takes the player for hidden. */
   private isTakenForHidden = false;
 
@@ -126,6 +128,11 @@ export class LoginControl extends EventDispatcher {
   /** No heartbeat waits for its answer, so those of earlier requests have come if there are any. */
   get isAnswering(): boolean {
     return this.isOnline && this.unansweredSince === 0;
+  }
+
+  /** When the server came to know the player on the present link; later than any time while it does not. */
+  get onlineSince(): number {
+    return this.isOnline ? this.knownSince : Number.POSITIVE_INFINITY;
   }
 
   connectServer() {
@@ -395,6 +402,7 @@ export class LoginControl extends EventDispatcher {
   /** The server knows the player again. */
   onReconnect() {
     this.phase = 'online';
+    this.knownSince = Browser.now();
     this.reconnetTimes = 0;
     this.connectFailCode = NO_CODE;
     this.needFresh = false;

@@ -1,57 +1,57 @@
 import { RechargeCfgObj } from 'com/game/recharge/model/RechargeCfgObj';
 import type { SM_RechargeOrder } from 'com/zkProtocol/plume';
-import { Browser } from 'engine';
+import { PurchaseRequest } from './PurchaseRequest';
 import type { Purchase } from './payload';
-
-/** After so long an order is given up, and the next may be asked for. */
-const WAIT_MS = 10_000;
 
 /** Finds the purchase that an order belongs to. Only one is asked for at a time, but its order may come late. */
 export class OrderWait {
-  /** By product its last purchase, and until when it is not asked for again: both orders would come and could be paid. */
-  private readonly asked = new Map<string, { purchase: Purchase; until: number }>();
-  private latest: Purchase | null = null;
-  /** Those before it that were given up. Their orders may still come. */
-  private givenUp: Purchase[] = [];
-  /** 0 when no order is awaited. */
-  private until = 0;
+  /** By product its last request. */
+  private readonly asked = new Map<string, PurchaseRequest>();
+  /** Other products wait for its order. */
+  private latest: PurchaseRequest | null = null;
+  /** Those before it without an order, which may still come. */
+  private givenUp: PurchaseRequest[] = [];
 
   /** False while an earlier purchase waits for its order. */
   begin(purchase: Purchase): boolean {
-    const now = Browser.now();
-    if (now < this.until || this.awaits(purchase)) return false;
-    this.givenUp = this.latest && this.until > 0 ? [this.latest, ...this.givenUp] : [];
-    this.latest = purchase;
-    this.until = now + WAIT_MS;
-    this.asked.set(String(purchase.product.id), { purchase, until: this.until });
+    const { latest } = this;
+    if ((latest?.isOpen && !latest.isToldOf) || this.awaits(purchase)) return false;
+    this.givenUp = latest && !latest.isAnswered ? [latest, ...this.givenUp] : [];
+    this.latest = new PurchaseRequest(purchase);
+    this.asked.set(String(purchase.product.id), this.latest);
     return true;
   }
 
   /** Whether an order of the product is on its way. */
   awaits({ product }: Purchase): boolean {
-    return Browser.now() < (this.asked.get(String(product.id))?.until ?? 0);
+    return this.asked.get(String(product.id))?.isOpen ?? false;
   }
 
   /** Another product may be asked for at once. */
   giveUp() {
-    this.until = Math.min(this.until, Browser.now());
+    if (this.latest) this.latest.isToldOf = true;
   }
 
-  /** Null when the order may belong to several: it must not be paid for the wrong product. */
+  /** Null when it was paid already, or may belong to several: it must not be paid for the wrong product. */
   end({ productId, producePoint }: SM_RechargeOrder): Purchase | null {
     // Servers need not name the product.
-    const found = this.asked.get(productId)?.purchase ?? this.findByPrice(producePoint);
-    if (found) this.asked.set(String(found.product.id), { purchase: found, until: 0 });
-    if (!found || found === this.latest) this.until = 0;
-    else this.givenUp = this.givenUp.filter((purchase) => purchase !== found);
-    return found;
+    const found = this.asked.get(productId) ?? this.findByPrice(producePoint);
+    if (!found) {
+      this.latest = null;
+      this.givenUp = [];
+    }
+    // The player may have asked again because the first order was late. He wants one.
+    if (!found || found.isAnswered) return null;
+    found.isAnswered = true;
+    return found.purchase;
   }
 
-  private findByPrice(price: number): Purchase | null {
+  private findByPrice(price: number): PurchaseRequest | null {
     const { latest, givenUp } = this;
-    const fitting = [latest, ...givenUp].filter((purchase) => purchase && priceOf(purchase) === price);
+    const waiting = [latest, ...givenUp].filter((request) => request && !request.isAnswered);
+    const fitting = waiting.filter((request) => request && priceOf(request.purchase) === price);
     const [found = latest] = fitting;
-    return fitting.every((purchase) => purchase?.product.id === found?.product.id) ? found : null;
+    return fitting.every((request) => request?.purchase.product.id === found?.purchase.product.id) ? found : null;
   }
 }
 

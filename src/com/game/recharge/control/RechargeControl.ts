@@ -21,14 +21,13 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import type { SM_RechargeOrder } from 'com/zkProtocol/plume';
 import { Browser, Handler, single } from 'engine';
 import { OrderWait, priceOf } from './OrderWait';
+import { PurchaseRequest } from './PurchaseRequest';
 import { handOver, LeaveQuestion, payPage, whenHostAllows } from './payHosts';
 import { appPayload, directPayload, orderPayload, type Purchase } from './payload';
 import { TencentPay } from './TencentPay';
 
 /** The type of the products that sell token coins, which cannot pay for themselves. */
 const TOKEN_PACK = 18;
-/** What the server may take to confirm a payment with coins. A link that is silent for so long counts as lost. */
-const COINS_WAIT_MS = 15_000;
 /** After a payment in this channel the player is never asked again whether he wants to leave the page. */
 const FREE_TO_LEAVE_CHANNEL = '756';
 const ONLY_YES = 1;
@@ -57,18 +56,21 @@ export class RechargeControl {
   private readonly orderWait = new OrderWait();
   /** The last purchase that went to the coins, until a payment is confirmed. */
   private withCoins: Purchase | null = null;
-  /** By product, until when the server may still confirm a payment with coins, and how often it was bought before. */
-  private readonly coinsSent = new Map<number, { until: number; times: number }>();
+  /** By product its last payment with coins, and how often it was bought before. */
+  private readonly coinsSent = new Map<number, { request: PurchaseRequest; times: number }>();
 
   constructor() {
     RechargeModel.ins.on('RECHARGE_SUCCESS', this, () => {
-      for (const [id, { times }] of this.coinsSent) {
-        if (RechargeModel.ins.getRechargeTimes(id) !== times) this.coinsSent.delete(id);
+      for (const [id, { request, times }] of this.coinsSent) {
+        if (RechargeModel.ins.getRechargeTimes(id) !== times) request.isAnswered = true;
       }
       this.withCoins = null;
     });
     // A refusal is a notice like any other. If it meant something else, the order still finds its purchase.
-    NoticeModel.ins.on('server_notice', this.orderWait, this.orderWait.giveUp);
+    NoticeModel.ins.on('server_notice', this, () => {
+      this.orderWait.giveUp();
+      for (const { request } of this.coinsSent.values()) request.isToldOf = true;
+    });
   }
 
   /** A button key locks that button for some seconds. Several getters give 0 or null for "no product". */
@@ -76,8 +78,8 @@ export class RechargeControl {
     if (!product || isTooSoon(buttonKey, lockSeconds)) return;
     if (Params.isPcLaunch) return NoticeControl.ins.addToGeneral(Lan.getLan(texts.notOnDesktop));
     const purchase = { product, extra, buttonKey };
-    // Coins that have come meanwhile would pay what the order is about to charge.
-    if (this.orderWait.awaits(purchase)) return refuseTap(purchase);
+    // Coins that have come or gone meanwhile would have it paid in the other way, too.
+    if (this.isUnderWay(purchase)) return refuseTap(purchase);
     if (this.payWithCoins(purchase)) return;
     const isInDebt = Params.isHwPlat && RechargeRebateModel.ins.isTokenCoinLessThanZero();
     if (isInDebt && product.type !== TOKEN_PACK) this.tokenMakeUp();
@@ -98,7 +100,8 @@ export class RechargeControl {
   /** Pays at the host, without an order, what last went to the coins and was not paid with them. */
   payCallBack2() {
     const purchase = this.withCoins;
-    if (!purchase || Params.isDebugMode || this.isPayingWithCoins(purchase)) return;
+    if (!purchase || Params.isDebugMode) return;
+    if (this.isUnderWay(purchase)) return refuseTap(purchase);
     this.leaveQuestion.pause();
     const sdk = payPage.ALISDK ?? payPage.VLSDK;
     if (Browser.native || sdk) handOver(directPayload(purchase), sdk);
@@ -153,17 +156,16 @@ export class RechargeControl {
   }
 
   private sendCoins(purchase: Purchase, coinId: number) {
-    if (this.isPayingWithCoins(purchase)) return;
+    if (this.isUnderWay(purchase)) return refuseTap(purchase);
     const { id } = purchase.product;
-    this.coinsSent.set(id, { until: Browser.now() + COINS_WAIT_MS, times: RechargeModel.ins.getRechargeTimes(id) });
+    const request = new PurchaseRequest(purchase, () => BagModel.ins.getItemNumByModelId(coinId));
+    this.coinsSent.set(id, { request, times: RechargeModel.ins.getRechargeTimes(id) });
     this.protocol.reqInnerPay(id, coinId);
   }
 
-  /** On a slow link the player taps again, and would pay twice. He is told. */
-  private isPayingWithCoins(purchase: Purchase): boolean {
-    const isPaying = Browser.now() < (this.coinsSent.get(purchase.product.id)?.until ?? 0);
-    if (isPaying) refuseTap(purchase);
-    return isPaying;
+  /** On a slow link the player taps again, and would pay twice. */
+  private isUnderWay(purchase: Purchase): boolean {
+    return this.orderWait.awaits(purchase) || (this.coinsSent.get(purchase.product.id)?.request.isOpen ?? false);
   }
 
   /** Who owes token coins must buy some before anything else. */
