@@ -21,7 +21,7 @@ interface DrawOptions extends TabOptions {
 export function drawTab(screen: Visit, functionId: number, options: DrawOptions = {}): Tab {
   const { label = say('抽奖', 'Draw'), dot } = options;
   screen.watch(LotteryModel.ins, 'RESP_LOTTERY_DRAW');
-  screen.watch(BagModel.ins, 'ITEM_UPDATE');
+  screen.watch(BagModel.ins, 'BAG_UPDATE');
   const lottery = LotteryCfgObj.ins.GetCfgByButtonId(functionId);
   const isOpen = lottery && LotteryModel.ins.getLotteryInfo(functionId);
   return {

@@ -103,7 +103,7 @@ function attributePage({ attributeContainerVO }: PlayerShowInfo): Page {
 }
 
 function giftPage({ watch, keep }: Screen, { playerId, serverId }: PlayerShowInfo): Page {
-  const items = watch(BagModel.ins, 'ITEM_UPDATE').GetNormalBag().GetItemList();
+  const items = watch(BagModel.ins, 'BAG_UPDATE').GetNormalBag().GetItemList();
   const chosen = keep('gift', 0);
   const gift = items[chosen.value];
   return {

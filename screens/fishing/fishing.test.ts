@@ -1,6 +1,7 @@
 import { ConfigCfgObj } from 'ResourceSystem/data/ConfigCfgObj';
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { BagModel } from 'com/game/bag/model/BagModel';
 import { FishingMapControl } from 'com/game/fishing/control/FishingMapControl';
 import type { FishVo } from 'com/game/fishing/vo/FishVo';
 import { FishingChampionshipsControl } from 'com/game/fishingChampionships/control/FishingChampionshipsControl';
@@ -9,9 +10,11 @@ import { CM_FishEnd, CM_FishStart } from 'com/zkProtocol/fish';
 import { play } from 'tests/play';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { addScore } from 'world/features/activities/score';
+import { addItem } from 'world/features/bag/server';
 import { APEX_PRODUCT, FISHING_FUNCTION, kindId } from 'world/features/fishing/content';
 import { seeded } from 'world/game/random';
 import { onScreen } from '../kit/testBoard';
+import { PEARL } from './championship';
 import type { FishingMapView } from './FishingMapView';
 
 const SPRINTER_CHANCE = 105736;
@@ -62,6 +65,14 @@ async function readCatch(): Promise<string[]> {
   }
   return texts;
 }
+
+test('the bar over the panel counts the pearls that came while the link was cut', async () => {
+  const { player } = game;
+  await game.cut();
+  addItem(player, PEARL, 1234);
+  await game.reconnect();
+  expect(game.texts('FishingChampionshipsMainPanel')).toContain(String(BagModel.ins.getItemNumByModelId(PEARL)));
+});
 
 test('a trial sends nothing and ends in the summary', async () => {
   game.sent();

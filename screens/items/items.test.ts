@@ -6,6 +6,7 @@ import { openItem } from 'com/game/bag/view/itemClick';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
+import { addItem } from 'world/features/bag/server';
 
 const [TICKET, HOURGLASS, GIFT, WISH] = [10000, 10104, 20001, 20002];
 const held = (id: number) => BagModel.ins.getItemNumByModelId(id);
@@ -37,5 +38,15 @@ it('shows where to get what the player has none of', async () => {
   await game.settle();
   expect(game.texts('ItemUseNumPanel')).toContain('Where to get it');
   await game.run(`addItem ${HOURGLASS} 1`);
+  expect(game.texts('ItemUseNumPanel')).not.toContain('Where to get it');
+});
+
+it('counts on an open screen what has come while the link was cut', async () => {
+  const game = await play({ language: 'en' });
+  const { player } = game;
+  ItemTipsControl.ins.openItemTips(HOURGLASS);
+  await game.cut();
+  addItem(player, HOURGLASS, 1);
+  await game.reconnect();
   expect(game.texts('ItemUseNumPanel')).not.toContain('Where to get it');
 });

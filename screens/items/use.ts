@@ -43,7 +43,7 @@ export const ItemSelectNumPanel = dialog(({ keep, close }, row: ITEMRESOURCE, ob
 
 function howMany({ watch, keep, close }: Screen, row: ITEMRESOURCE, objectId: long | null = null): Description {
   const { id, chinaname, itemDescribe, waybutton } = row;
-  const held = watch(BagModel.ins, 'ITEM_UPDATE').getItemNumByModelId(id);
+  const held = watch(BagModel.ins, 'BAG_UPDATE').getItemNumByModelId(id);
   const count = keep('count', 1);
   const steps = stepper(count, held);
   const confirm = () => {

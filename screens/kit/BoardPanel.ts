@@ -164,7 +164,7 @@ export abstract class BoardPanel extends BaseBox {
   /** Costs show what the player holds. */
   private watchStock({ lines, rows = [], pinned }: Shown) {
     const ids = new Set(costsIn([...lines, ...rows, ...pinned]).map((cost) => itemDataOf(cost).modelId));
-    if (ids.size > 0) this.visit.watch(BagModel.ins, 'ITEM_UPDATE');
+    if (ids.size > 0) this.visit.watch(BagModel.ins, 'BAG_UPDATE');
     for (const id of ids) this.visit.watch(UserObj.ins.playerInfo, `UPDATE_COIN_TYPE_${id}`);
   }
 }

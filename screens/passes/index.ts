@@ -220,10 +220,7 @@ const FiveDayRechargeSelectPanel = dialog(({ keep, close }) => {
 function digPage({ watch }: Visit): Page {
   const [model, { protocol }] = [FiveDayBpModel.ins, FiveDayBpControl.ins];
   const [info, itemId] = [model.smFiveDayBattlePassInfo, model.activityItemId];
-  const [held, extras] = [
-    watch(BagModel.ins, 'ITEM_UPDATE').getItemNumByModelId(itemId),
-    model.checkBpExtraRewardNum(),
-  ];
+  const [held, extras] = [watch(BagModel.ins, 'BAG_UPDATE').getItemNumByModelId(itemId), model.checkBpExtraRewardNum()];
   const offer = (line: number, name: string) => {
     const row = model.getUnlockCfgByIndex(line);
     const buy = (stage: number) => ({

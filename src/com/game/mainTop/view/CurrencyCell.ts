@@ -103,7 +103,7 @@ export class CurrencyCell extends CurrencyCellUI {
     this.on('undisplay', this, this.$release);
     ActivityModel.ins.on('UPDATEACTIVITYSCORE_INFO', this, this.updateCurrency);
     UserObj.ins.playerInfo.on(`UPDATE_COIN_TYPE_${id}`, this, this.updateCurrency);
-    BagModel.ins.on('ITEM_UPDATE', this, this.updateCurrency);
+    BagModel.ins.on('BAG_UPDATE', this, this.updateCurrency);
     if (id === Item.DIAMONDS) GameMenuType.ins.on('OPEN_FUN_BUTTON_CHANGED', this, this.$onFunctionChange);
   }
 
@@ -111,7 +111,7 @@ export class CurrencyCell extends CurrencyCellUI {
     this.off('undisplay', this, this.$release);
     ActivityModel.ins.off('UPDATEACTIVITYSCORE_INFO', this, this.updateCurrency);
     UserObj.ins.playerInfo.off(`UPDATE_COIN_TYPE_${this.itemId}`, this, this.updateCurrency);
-    BagModel.ins.off('ITEM_UPDATE', this, this.updateCurrency);
+    BagModel.ins.off('BAG_UPDATE', this, this.updateCurrency);
     GameMenuType.ins.off('OPEN_FUN_BUTTON_CHANGED', this, this.$onFunctionChange);
     this.itemId = NONE;
     this.isMain = false;
