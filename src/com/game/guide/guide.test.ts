@@ -245,6 +245,25 @@ describe('a task leads through its targets', () => {
     expect(shown()).toBe(step);
   });
 
+  it('ends with a tap elsewhere right after the first target', async () => {
+    put('arena');
+    await tap('bar');
+    await testScene.pass(400);
+    await tap('list');
+    expect(shown()).toBe('21 arena');
+    await elsewhere();
+    expect(shown()).toBe('');
+  });
+
+  it('goes on though the target has got new listeners', async () => {
+    await tap('bar');
+    const list = GuideModel.ins.getCtor(places.list)!;
+    list.clearListeners('click').on('click', null, () => {});
+    await frames();
+    await tap('list');
+    expect(shown()).toBe('');
+  });
+
   it('waits while another group has something to show, not while that one waits', async () => {
     GuideControl1.ins._sellEquipGuide();
     await tap('bar');

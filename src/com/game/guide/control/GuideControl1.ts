@@ -56,6 +56,9 @@ export class GuideControl1 {
   private _functionId = 0;
   private _ctorGuides: readonly number[] = [];
   private shown: Step | null = null;
+  /** The row that shows, or that the player has just followed. */
+  private lastRow: ACTIVERESOURCE | null = null;
+  /** When another row last appeared. */
   private _lastShowGuideTime = 0;
   private _arrowView: ArrowGirlPanel | null = null;
 
@@ -116,7 +119,7 @@ export class GuideControl1 {
   }
   removeGuideView() {
     this.stopListening();
-    this.shown = null;
+    this.shown = this.lastRow = null;
     if (this._arrowView?.parent) this._arrowView.return_pool();
   }
 
@@ -205,18 +208,23 @@ export class GuideControl1 {
     if (step.row !== shown?.row || step.number !== shown.number || step.target !== shown.target) this.begin(step);
     if (step.row.isForce === 1) clearScreen(step.row);
     this.view.updateGuide(step.row, step.target);
+    this.listenTo(step.target);
   }
   private begin(step: Step) {
-    const { group, number, target } = step;
+    const { group, number, row } = step;
     this.stopListening();
     this.shown = step;
-    this._lastShowGuideTime = Browser.now();
+    if (row !== this.lastRow) this._lastShowGuideTime = Browser.now();
+    this.lastRow = row;
     TaskModel.ins.event('CLEAR_HAND');
-    const isForced = step.row.isForce === 1;
+    const isForced = row.isForce === 1;
     if (this.view.isLastForce && !isForced) this.view.return_pool();
     this.view.isLastForce = isForced;
     const previous = number > 0 ? rowOf(group, number - 1) : undefined;
     if (previous?.save) GuideModel.ins.reqSaveGuideIndex(previous);
+  }
+  /** At every look, since the target's screen may set the listeners anew. */
+  private listenTo(target: Sprite) {
     target.on('click', this, this._onGuideClick);
     target.on('undisplay', this, this._delayRefreshGuides);
     // The target's own work may need the next step, or take the target away.
