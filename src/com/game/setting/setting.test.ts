@@ -127,6 +127,8 @@ describe('push notices', () => {
     [8, 3, true],
     [7, 3, false],
     [8, 2, false],
+    // No main task is left.
+    [8, 0, true],
   ])('open at level %i and task %i: %s', (level, task, isOpen) => {
     UserObj.ins.playerInfo.setLevel(level);
     vi.spyOn(TaskModel.ins, 'GetMainTaskId').mockReturnValue(task);

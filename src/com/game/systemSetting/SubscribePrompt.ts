@@ -60,7 +60,11 @@ export class SubscribePrompt {
     const { x, y } = stage.fromPage(pageX, pageY);
     if (!row || !this.holds(x, y) || !model.checkPushCfg(pushId)) return;
     if (!model.pushNotiObj[pushId] || model.GetWeixinNoticeState(pushId)) return;
+    // The server may tell of it at the next login only.
+    model.pushNotiObj[pushId] = false;
     SettingProtocol.ins.reqPanelFirstOpen(row.id);
+    // Goes out with the player's answer.
+    SystemSettingControl.ins.ReqGetWeixinNoticeSetting();
     const host = Browser.onAlipayMiniGame
       ? PlatformAliPay.ins
       : Browser.ttMiniGame

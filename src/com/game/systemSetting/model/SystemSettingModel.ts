@@ -11,7 +11,8 @@ const qualities = ['1', '2', '3'];
 /** Where the player stands, by the kind of a push notice's condition. */
 const stands: Readonly<Record<number, () => number>> = {
   1: () => UserObj.ins.playerInfo.level,
-  2: () => TaskModel.ins.GetMainTaskId(),
+  // Who has no main task left has done them all.
+  2: () => TaskModel.ins.GetMainTaskId() || Number.POSITIVE_INFINITY,
 };
 
 /**
