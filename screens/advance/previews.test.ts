@@ -20,3 +20,14 @@ it('announces functions, and rewards the player once when one has opened', async
   await game.settle();
   expect([dots, BagModel.ins.getItemNumByModelId(DIAMONDS) - before]).toEqual([[false, true, false], 100]);
 });
+
+it('shows a reward as claimed though the answer was lost with the link', async () => {
+  const game = await play('level 8', { language: 'en' });
+  await game.open(PREVIEWS);
+  game.world.game.trouble.delayMs = 1000;
+  await game.tap('Claim');
+  game.world.game.trouble.delayMs = 0;
+  await game.reconnect();
+  expect(game.texts()).toContain('Claimed');
+  expect(game.texts()).not.toContain('Claim');
+});

@@ -4,6 +4,7 @@ import { GoldenHammerControl } from 'com/game/goldenHammer/control/GoldenHammerC
 import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel';
 import { GameMenuModel } from 'com/game/mainview/gamemenu/GameMenuModel';
 import { GameMenuType } from 'com/game/mainview/gamemenu/GameMenuType';
+import { UserObj } from 'com/game/model/UserObj';
 import { NoobGiftControl } from 'com/game/noobGift/control/NoobGiftControl';
 import { NoobGiftModel } from 'com/game/noobGift/model/NoobGiftModel';
 import { PushGiftControl } from 'com/game/pushGift/control/PushGiftControl';
@@ -14,7 +15,7 @@ import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { CM_AddDirectBuy, CM_PauseDirectBuy, SM_TriggerDirectBuy } from 'com/zkProtocol/directbuy';
 import { CM_OpenNewPlayerGift } from 'com/zkProtocol/newPlayerGift';
-import { Event, stage } from 'engine';
+import { Event, LocalStorage, stage } from 'engine';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { boxTicket } from 'world/features/bag/content';
@@ -104,6 +105,14 @@ it('lights the flash sale for a purchase, for a prize, and for the next turn', a
   expect(onScreen('FlashSaleRankPanel').rows[0].name).toBe('<b>Ann</b>');
   await game.run('time +30m');
   expect(red()).toBe(1);
+});
+
+it('remembers for each player which steps of the ship he has seen', async () => {
+  const { game } = await playRich();
+  const key = `GoldenHammerModel_step_${UserObj.ins.playerInfo.personId}`;
+  LocalStorage.setItem(key, '30089_3');
+  await game.reload();
+  expect(GoldenHammerModel.ins.funcId2LastStep.get(30089)).toBe(3);
 });
 
 it('activates each step of the hammer once, and then shows the ship', async () => {

@@ -6,15 +6,18 @@ import { AdvanceNoticeModel } from './model/AdvanceNoticeModel';
 
 export class SM_AdvanceNoticeHandler extends BaseHandler<SM_AdvanceNotice> {
   override action() {
-    for (const id of this.message.gainRewardIdList) AdvanceNoticeModel.ins.gainRewardIdObj[id] = true;
-    AdvanceNoticeControl.ins.checkAllRedPoint();
+    noteClaimed(...this.message.gainRewardIdList);
   }
 }
 
 export class SM_GainAdvanceNoticeRewardHandler extends BaseHandler<SM_GainAdvanceNoticeReward> {
   override action() {
-    AdvanceNoticeModel.ins.gainRewardIdObj[this.message.advanceNoticeId] = true;
-    UIManager.ins.upModuleData('sub.advance.AdvanceNoticePanel', 'refreshView');
-    AdvanceNoticeControl.ins.checkAllRedPoint();
+    noteClaimed(this.message.advanceNoticeId);
   }
+}
+
+function noteClaimed(...rewardIds: number[]) {
+  for (const id of rewardIds) AdvanceNoticeModel.ins.gainRewardIdObj[id] = true;
+  UIManager.ins.upModuleData('sub.advance.AdvanceNoticePanel', 'refreshView');
+  AdvanceNoticeControl.ins.checkAllRedPoint();
 }

@@ -1,9 +1,10 @@
+import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { atEvent } from 'com/game/activity/testEvents';
 import { isRed } from 'com/game/guard/testGuards';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { CM_PlayerRank, PlayerRankVo, SM_PlayerRank } from 'com/zkProtocol/rank';
 import { onScreen } from 'screens/kit/testBoard';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { make } from 'world/game/make';
 import { MostHeroControl } from './control/MostHeroControl';
 
@@ -22,6 +23,17 @@ it('moves on to the second stage and its tasks on day 5', async () => {
   expect(text()).toMatch(/Heats \| Over[^]*Final \| Running/);
   await tap('Tasks');
   expect(text()).toMatch(/Open 3 chests.*0\/3/);
+});
+
+it('learns the type of a stage when the server tells of it', async () => {
+  const { game } = await atEvent(BEST_HERO, PANEL);
+  const { model } = MostHeroControl.ins;
+  const type = vi.spyOn(ActivityModel.ins, 'getActIdByActResId').mockReturnValue(-1);
+  model.updateCurrActId(FINAL);
+  expect(model.currActType).toBe(-1);
+  type.mockRestore();
+  await game.run('time +2d');
+  expect([model.currActId, model.currActType]).toEqual([FINAL, 10062]);
 });
 
 it('extends a ranking with no rank twice, and shows names as they are', async () => {

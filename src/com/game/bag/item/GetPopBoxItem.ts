@@ -8,10 +8,9 @@ export class GetPopBoxItem extends GetPopItemUI {
   }
   override set dataSource(access: ACCESSRESOURCE | null) {
     this._dataSource = access;
-    if (!access) return;
-    this.txtName.text = access.name;
+    this.txtName.text = access?.name ?? '';
     this.txtName.visible = false;
-    this.imgIcon.skin = `art/res/buttons2/${access.icon}.png`;
+    this.imgIcon.skin = access ? `art/res/buttons2/${access.icon}.png` : '';
   }
 
   setColor(color: string) {

@@ -17,13 +17,16 @@ export class GoldenHammerModel extends EventDispatcher<'ON_GOLDEN_HAMMER_INFO_CH
   }
 
   readonly funcId2GoldenHammerInfo = new Map<number, SM_GoldenHammerInfo>();
-  /** Steps that the player has seen, for the screens. */
-  readonly funcId2LastStep = new Map<number, number>();
+  private lastSteps: Map<number, number> | null = null;
   private showLoginRed = true;
 
-  constructor() {
-    super();
-    this.loadStep();
+  /** Steps that the player has seen, for the screens. They are kept under his name, which is known after the login. */
+  get funcId2LastStep(): Map<number, number> {
+    if (!this.lastSteps) {
+      this.lastSteps = new Map();
+      this.loadStep();
+    }
+    return this.lastSteps;
   }
 
   setGoldenHammerInfo(info: SM_GoldenHammerInfo) {

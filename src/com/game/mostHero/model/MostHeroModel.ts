@@ -54,9 +54,11 @@ export class MostHeroModel extends EventDispatcher<'UPDATE_ACTIVITY' | 'RANK_INF
     return stageIds.find((id) => activities.checkActIdOpen(activities.getActIdByActResId(id))) ?? stageIds.at(-1);
   }
   updateCurrActId(stageId: number) {
-    if (stageId === this.currActId) return;
+    const type = ActivityModel.ins.getActIdByActResId(stageId);
+    // The server may tell of a stage only when it opens: its type is not known before.
+    if (stageId === this.currActId && type === this.currActType) return;
     this.currActId = stageId;
-    this.currActType = ActivityModel.ins.getActIdByActResId(stageId);
+    this.currActType = type;
     this.event('UPDATE_ACTIVITY');
   }
   setMaxRank(rank: number) {
