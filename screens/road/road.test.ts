@@ -89,14 +89,18 @@ it('keeps the win of a fight during which the link was cut, and leaves its dunge
   expect(onScreen('SoulRoadPanel').text).toContain('Grassy Slope 1-1 | Passed');
 });
 
-it.each(['Normal', 'Hard'])('goes on by itself on the %s road after the link was cut', async (tab) => {
+it.each(['in a fight', 'between two'])('goes on by itself after the link was cut %s', async (moment) => {
   const game = await play('everything', { language: 'en' });
+  const { growth, road } = game.player.state;
+  growth.strength = 1000;
   await game.open(ROAD_FUNCTION);
-  await game.tap(tab);
+  await game.tap('Hard');
   await game.tap('Challenge');
   await game.tap('Auto');
+  game.world.game.trouble.delayMs = 500;
+  await game.until(() => moment === 'in a fight' || !DungeonControl.ins.curDungeon);
   await game.reconnect();
-  await game.until(() => game.player.state.road.passed.length === 2);
+  await game.until(() => road.passed.length === 3);
   expect(game.notices).toEqual([]);
 });
 

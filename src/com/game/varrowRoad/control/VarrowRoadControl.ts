@@ -1,5 +1,6 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { FightResult } from 'com/game/battleVision/constant/codes';
+import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { openFailurePanel, openWinPanel, playWinSound } from 'com/game/fightResult/results';
 import { WildProtocol } from 'com/game/wild/protocol/WildProtocol';
 import type { ItemInfo } from 'com/zkProtocol/item';
@@ -11,7 +12,7 @@ const DUNGEON_PANEL = 'sub.varrowRoad.VarrowRoadDungeonPanel';
 const FAILURE_KIND = 8;
 const HARD_WIN_SECONDS = 3;
 /** How long the next fight waits for news of the last one. */
-const NEWS_WAIT_MS = 3000;
+const NEWS_WAIT_MS = 5000;
 
 export class VarrowRoadControl {
   static get ins() {
@@ -45,16 +46,17 @@ export class VarrowRoadControl {
    * ended, since the link broke; or he has lost it.
    */
   fightOn(lastMapId = 0) {
-    const road = VarrowRoadModel.ins;
-    road.off('MAIN_INFO', this, this.fightOn);
-    timer.clear(this, this.fightOn);
+    const [road, mapId] = [VarrowRoadModel.ins, this.curMapId];
+    road.off('MAIN_INFO', this, this.onNews);
+    timer.clear(this, this.onNews);
     if (!road.isAuto) return;
-    if (this.curMapId !== lastMapId) {
-      WildProtocol.ins.startChallenge(this.curMapId);
-      return;
-    }
-    road.on('MAIN_INFO', this, this.fightOn, [lastMapId]);
-    timer.once(NEWS_WAIT_MS, this, this.fightOn);
+    if (mapId === lastMapId) timer.once(NEWS_WAIT_MS, this, this.onNews);
+    else WildProtocol.ins.startChallenge(mapId);
+    road.on('MAIN_INFO', this, this.onNews, [mapId]);
+  }
+  /** Without a fight the answer to the last request was lost with the link. */
+  private onNews(lastMapId = 0) {
+    if (!DungeonControl.ins.curDungeon) this.fightOn(lastMapId);
   }
 
   OnResult(result: number, itemInfos: ItemInfo[]) {
