@@ -34,6 +34,19 @@ it('goes on by itself, stops from the bar, and pays both kinds of rewards', asyn
   expect(onScreen('HellRodePanel').rows[0]).toMatchObject({ rank: 1 });
 });
 
+it.each(['in a fight', 'between two'])('goes on by itself after the link was cut %s', async (moment) => {
+  const game = await play('everything');
+  const { beastTide, growth } = game.player.state;
+  growth.strength = 1000;
+  await game.open(TIDE_FUNCTION);
+  await game.tap('自动');
+  game.world.game.trouble.delayMs = 500;
+  await game.until(() => moment === 'in a fight' || !DungeonControl.ins.curDungeon);
+  await game.reconnect();
+  await game.until(() => beastTide.passed === 4);
+  expect(game.notices).toEqual([]);
+});
+
 it('ends Auto with a loss, and says so', async () => {
   const game = await play('level 16', { language: 'en' });
   await game.open(TIDE_FUNCTION);

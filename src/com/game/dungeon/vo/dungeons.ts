@@ -103,7 +103,7 @@ export class DungeonVarrowRoad extends DungeonBase {
   protected override OnExit() {
     const road = VarrowRoadControl.ins;
     road.CloseDungeonPanel();
-    if (VarrowRoadModel.ins.isAuto) road.fightOn(this.place);
+    if (VarrowRoadModel.ins.isAuto) road.autoFights.goOn(this.place);
     else SoulRoadControl.ins.openMainPanel(this.tab);
   }
 }
@@ -140,12 +140,14 @@ export class DungeonKFLadder extends DungeonBase {
 }
 
 export class DungeonHellRoad extends DungeonBase {
+  private readonly place = HellRodeModel.ins.curRound;
+
   protected override OnEnter() {
     HellRodeControl.ins.OpenHellRodeDungeonPanel();
   }
   protected override OnExit() {
     HellRodeControl.ins.CloseHellRodeDungeonPanel();
-    if (HellRodeModel.ins.isAuto) HellRodeControl.ins.sendBeastTideChallenge();
+    HellRodeControl.ins.autoFights.goOn(this.place);
   }
 }
 

@@ -1,5 +1,6 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { FightResult } from 'com/game/battleVision/constant/codes';
+import { AutoFights } from 'com/game/dungeon/control/AutoFights';
 import { openFailurePanel, openWinPanel } from 'com/game/fightResult/results';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import type { ItemInfo } from 'com/zkProtocol/item';
@@ -19,6 +20,12 @@ export class HellRodeControl {
     return single(HellRodeControl);
   }
 
+  readonly autoFights = new AutoFights(
+    HellRodeModel.ins,
+    'ROUND_INFO_UP',
+    () => HellRodeModel.ins.curRound,
+    () => this.sendBeastTideChallenge(),
+  );
   private readonly protocol = new HellRodeProtocol();
 
   openHellRodePanel() {

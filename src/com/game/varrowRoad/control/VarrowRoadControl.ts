@@ -1,18 +1,16 @@
 import { UIManager } from 'com/f1/ui/UIManager';
 import { FightResult } from 'com/game/battleVision/constant/codes';
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { AutoFights } from 'com/game/dungeon/control/AutoFights';
 import { openFailurePanel, openWinPanel, playWinSound } from 'com/game/fightResult/results';
 import { WildProtocol } from 'com/game/wild/protocol/WildProtocol';
 import type { ItemInfo } from 'com/zkProtocol/item';
-import { single, timer } from 'engine';
+import { single } from 'engine';
 import { RoadType } from '../constant/names';
 import { VarrowRoadModel } from '../model/VarrowRoadModel';
 
 const DUNGEON_PANEL = 'sub.varrowRoad.VarrowRoadDungeonPanel';
 const FAILURE_KIND = 8;
 const HARD_WIN_SECONDS = 3;
-/** How long the next fight waits for news of the last one. */
-const NEWS_WAIT_MS = 5000;
 
 export class VarrowRoadControl {
   static get ins() {
@@ -21,6 +19,17 @@ export class VarrowRoadControl {
 
   /** The difficulty in use. */
   curType: number = RoadType.NORMAL;
+  readonly autoFights = new AutoFights(
+    VarrowRoadModel.ins,
+    'MAIN_INFO',
+    () => this.curMapId,
+    (mapId) => WildProtocol.ins.startChallenge(mapId),
+  );
+
+  /** Where the player stands on the road in use. */
+  get curMapId(): number {
+    return VarrowRoadModel.ins.GetCurMapId(this.curType);
+  }
 
   openMainPanel(type: number = RoadType.NORMAL) {
     this.curType = type;
@@ -34,29 +43,6 @@ export class VarrowRoadControl {
   }
   CloseDungeonPanel() {
     UIManager.ins.closeModuleByName(DUNGEON_PANEL);
-  }
-
-  /** Where the player stands on the road in use. */
-  get curMapId(): number {
-    return VarrowRoadModel.ins.GetCurMapId(this.curType);
-  }
-
-  /**
-   * Asks for the automatic mode's next fight. Who still stands at the place of the last one has not heard yet how it
-   * ended, since the link broke; or he has lost it.
-   */
-  fightOn(lastMapId = 0) {
-    const [road, mapId] = [VarrowRoadModel.ins, this.curMapId];
-    road.off('MAIN_INFO', this, this.onNews);
-    timer.clear(this, this.onNews);
-    if (!road.isAuto) return;
-    if (mapId === lastMapId) timer.once(NEWS_WAIT_MS, this, this.onNews);
-    else WildProtocol.ins.startChallenge(mapId);
-    road.on('MAIN_INFO', this, this.onNews, [mapId]);
-  }
-  /** Without a fight the answer to the last request was lost with the link. */
-  private onNews(lastMapId = 0) {
-    if (!DungeonControl.ins.curDungeon) this.fightOn(lastMapId);
   }
 
   OnResult(result: number, itemInfos: ItemInfo[]) {
