@@ -137,7 +137,7 @@ export function LoginCheck(done: () => void) {
 }
 
 /** Asks for the account's roles on all servers. */
-export function ReqRoleInfo(done?: Callback, isAwaited = () => done !== undefined) {
+export function ReqRoleInfo(done?: Callback, isAwaited = () => Boolean(done)) {
   if (Params.isDebugMode) {
     return App.loadScript(settings.debugServerFile, () => {
       App.serverRoleInfo = page.tempRoleInfos?.data.serverRoleList ?? [];
@@ -153,7 +153,7 @@ export function ReqRoleInfo(done?: Callback, isAwaited = () => done !== undefine
 }
 
 /** Asks for all servers. */
-export function ReqServerList(qualityUser: number, done?: Callback, isAwaited = () => done !== undefined) {
+export function ReqServerList(qualityUser: number, done?: Callback, isAwaited = () => Boolean(done)) {
   const take = (data?: ServerData) => {
     App.serverData = data ?? null;
     App.DealWithServerData();
