@@ -268,6 +268,7 @@ export class Play {
     const { received } = this.world.game;
     const [traffic, lastRequest] = [this.page.traffic, received.at(-1)];
     vi.advanceTimersByTime(milliseconds);
+    TouchManager.ins.update();
     timer.update();
     await this.page.arrivals();
     return traffic !== this.page.traffic || lastRequest !== received.at(-1);

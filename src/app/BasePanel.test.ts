@@ -1,4 +1,4 @@
-import { type Handler, loader, Sprite } from 'engine';
+import { Browser, type Handler, loader, Sprite, stage, TouchManager } from 'engine';
 import { afterEach, expect, it, vi } from 'vitest';
 import { BasePanel } from './index';
 
@@ -63,6 +63,30 @@ it('waits for its atlases, and stays closed when it was closed meanwhile', () =>
   expect(panel.log.join()).toBe('init,first');
   panel.open();
   expect(panel.log.join()).toBe('init,first,open,0-768,event');
+});
+
+it('takes no second tap of a finger that has opened it with the first', () => {
+  const panel = new Panel();
+  const button = stage.addChild(new Sprite());
+  for (const node of [button, panel]) node.setSize(10, 10).mouseEnabled = true;
+  button.on('click', null, () => stage.addChild(panel).open());
+  panel.on('click', null, () => panel.log.push('click'));
+  const tap = () => {
+    TouchManager.ins.press(5, 5);
+    TouchManager.ins.release(5, 5);
+  };
+  tap();
+  tap();
+  expect(panel.log.at(-1)).toBe('event');
+  const start = Date.now();
+  const clock = vi.spyOn(Browser, 'now');
+  for (let frame = 0; frame < 20; frame++) {
+    clock.mockReturnValue(start + 16 * frame);
+    TouchManager.ins.update();
+  }
+  tap();
+  expect(panel.log.at(-1)).toBe('click');
+  for (const node of [button, panel]) node.removeSelf();
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { Handler, loader, type Sprite, View, type ViewDescription } from 'engine';
+import { Handler, loader, type Sprite, TouchManager, View, type ViewDescription } from 'engine';
 
 /** The launcher's design area; narrow screens show only its middle, down to `minWidth`. */
 export const designSize = { width: 768, minWidth: 576, height: 1024 };
@@ -103,6 +103,7 @@ export class BasePanel extends View {
   private opened() {
     this.onOpen();
     this.resize();
+    TouchManager.ins.noteOpening(this);
     this.event('EVENT_OPEN');
   }
 }

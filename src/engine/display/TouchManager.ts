@@ -13,6 +13,8 @@ const TAP_REACH = 10;
 /** Page pixels between the taps of a finger that taps one place. */
 const PLACE_REACH = 24;
 const DOUBLE_CLICK_MS = 300;
+/** A longer frame counts as this one: while the page is busy, nothing new shows, and taps wait to be heard. */
+const LONGEST_FRAME_MS = 50;
 
 const LEFT = { down: 'mousedown', up: 'mouseup', click: 'click' };
 const RIGHT = { down: 'rightdown', up: 'rightup', click: 'rightclick' };
@@ -54,6 +56,10 @@ export class TouchManager {
   lastMoveTime = 0;
   private contacts = new Map<number, Contact>();
   private lastClick: Place | null = null;
+  /** How long players have been able to see what there is, in milliseconds. */
+  private shownMs = 0;
+  private updatedAt = 0;
+  /** Node → `shownMs` when it came up. */
   private readonly openedAt = new WeakMap<Node, number>();
 
   /** Moves count once a frame, with the last place. */
@@ -65,6 +71,9 @@ export class TouchManager {
 
   /** The frame's share of the input: the moves since the last one. */
   update() {
+    const now = Browser.now();
+    this.shownMs += Math.min(now - this.updatedAt, LONGEST_FRAME_MS);
+    this.updatedAt = now;
     for (const [touchId, contact] of this.contacts) {
       if (contact.moved) guard(() => this.applyMove(contact, touchId));
     }
@@ -99,7 +108,7 @@ export class TouchManager {
 
   /** The node has come up over others: at first it takes no tap at the place of the last one. */
   noteOpening(node: Node) {
-    this.openedAt.set(node, Browser.now());
+    this.openedAt.set(node, this.shownMs);
   }
 
   /** The present press has become a drag: its release clicks nothing, wherever it ends. */
@@ -195,7 +204,7 @@ export class TouchManager {
   }
 
   private hasJustOpened(pressed: Node): boolean {
-    const ages = pathOf(pressed).map((node) => Browser.now() - (this.openedAt.get(node) ?? Number.NEGATIVE_INFINITY));
+    const ages = pathOf(pressed).map((node) => this.shownMs - (this.openedAt.get(node) ?? Number.NEGATIVE_INFINITY));
     return Math.min(...ages) < TouchManager.GLANCE_MS;
   }
 

@@ -201,19 +201,23 @@ describe('pointer events', () => {
   it('do nothing to what has just come up where the finger tapped last', () => {
     let now = 1000;
     vi.spyOn(Browser, 'now').mockImplementation(() => now);
-    const tap = (x: number, afterMs: number) => {
-      now += afterMs;
+    const tap = (x: number, ...frames: number[]) => {
+      for (const frame of frames) {
+        now += frame;
+        TouchManager.ins.update();
+      }
       TouchManager.ins.press(x, 10);
       TouchManager.ins.release(x, 10);
       return heard.splice(0);
     };
     listen(target('below'), 'click');
-    expect(tap(10, 0)).toEqual(['click below']);
+    expect(tap(10)).toEqual(['click below']);
     const above = target('above');
     listen(above, 'click');
     TouchManager.ins.noteOpening(above);
-    expect([tap(15, 200), tap(80, 0)]).toEqual([[], ['click above']]);
-    expect([tap(80, 50), tap(80, 50)]).toEqual([[], ['click above']]);
+    expect([tap(15, 40, 40), tap(80)]).toEqual([[], ['click above']]);
+    // A page that was busy hears late of the tap.
+    expect([tap(80, 1000), tap(80, ...Array(5).fill(40))]).toEqual([[], ['click above']]);
   });
 
   it('merges the moves of a frame, and tells nodes that were left and entered', () => {
