@@ -22,6 +22,8 @@ declare const engine: typeof Engine;
 const PIXEL_RATIO = 2;
 /** Panels have grown to their size by then. */
 const OPENING_MS = 500;
+/** What has just changed under the finger takes no tap for so long, as far as a second tap may slip. */
+const [GLANCE_MS, PLACE_REACH] = [300, 24];
 const MAIL = 30036;
 const MAIN_SCREEN = 'com.game.mainTop.view.MainInterfaceTopUI';
 const EQUIPMENT = 'com.game.equip.view.EquipMainPanel';
@@ -78,6 +80,7 @@ export async function visit(options: VisitOptions, steps: (game: Visit) => Promi
 /** A player in a browser, who taps what he sees. Each step waits for what it needs. */
 export class Visit {
   private readonly guests: Visit[] = [];
+  private readonly tapped: { x: number; y: number }[] = [];
 
   constructor(
     readonly world: World,
@@ -198,8 +201,11 @@ export class Visit {
     }
   }
 
+  /** Looks first at a place that he has tapped before. */
   private async tapHandle(control: JSHandle) {
     const { x, y } = await this.client.restingPlaceOf(control);
+    if (this.tapped.some((place) => Math.hypot(place.x - x, place.y - y) <= PLACE_REACH)) await this.pass(GLANCE_MS);
+    this.tapped.push({ x, y });
     await this.client.page.mouse.click(x, y);
   }
 }
