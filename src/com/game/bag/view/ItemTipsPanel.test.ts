@@ -1,6 +1,8 @@
+import type { ACCESSRESOURCE } from 'ResourceSystem/csv';
 import { App } from 'app';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { testScene } from 'com/f1/ui/testScene';
+import { GetPopBoxItem } from 'com/game/bag/item/GetPopBoxItem';
 import { Event } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -54,4 +56,11 @@ it('is filled by its item alone, not by opening', async () => {
     panel.close();
   }
   expect([places, report.mock.calls]).toEqual([[-95, -151], []]);
+});
+
+it('keeps no picture of another way on a button that is used again', () => {
+  const button = new GetPopBoxItem();
+  button.dataSource = { name: 'Shop', icon: 31016 } as ACCESSRESOURCE;
+  button.dataSource = null;
+  expect(button.imgIcon.skin).toBe('');
 });
