@@ -1,8 +1,11 @@
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
+import { ArtifactProtocol } from 'com/game/Artifact/protocol/ArtifactProtocol';
+import { AllianceMobilizationProtocol } from 'com/game/allianceMobilization/model/AllianceMobilizationProtocol';
 import { FishingChampionshipsControl } from 'com/game/fishingChampionships/control/FishingChampionshipsControl';
 import { LotteryProtocol } from 'com/game/lottery/protocol/LotteryProtocol';
 import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { RaceTowerModel } from 'com/game/raceTower/model/RaceTowerModel';
+import { RuneControl } from 'com/game/rune/control/RuneControl';
 import { SearchTreasureControl } from 'com/game/treasure/control/SearchTreasureControl';
 import { type Play, play } from 'tests/play';
 import { expect, it } from 'vitest';
@@ -18,10 +21,13 @@ const doors: [request: string, ask: () => void][] = [
   ['CM_FishStart', () => FishingChampionshipsControl.ins.fight(1, false, new Map())],
   ['CM_TreasureEvaluationLottery', () => SearchTreasureControl.ins.reqSearchTreasure()],
   ['CM_LotteryDraw', () => LotteryProtocol.ins.sendCM_LotteryDraw(ELITE_DRAW, false)],
+  ['CM_DrawArtifact', () => ArtifactProtocol.ins.Req_CM_DrawArtifact()],
+  ['CM_TalentLottery', () => RuneControl.ins.sendTalentLottery()],
+  ['CM_AllianceMobilizeBuyAcceptTimes', () => AllianceMobilizationProtocol.ins.buyTaskTime(1)],
 ];
 
 it.each(doors)('%s goes out once until the answer has told the next price', async (request, ask) => {
-  const game = await play('everything', 'event 31031', { language: 'en' });
+  const game = await play('everything', 'alliance', 'event 31031', { language: 'en' });
   game.player.state.personalBoss.passed = FIRST_BOSS;
   await game.reload();
   game.world.game.trouble.delayMs = 500;

@@ -1,3 +1,4 @@
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import {
   CM_ActivateArtifact,
@@ -7,6 +8,7 @@ import {
   CM_WearOrTakeOffArtifact,
 } from 'com/zkProtocol/artifact';
 import { single } from 'engine';
+import { ArtifactModel } from '../model/ArtifactModel';
 
 export class ArtifactProtocol extends BaseProtocol {
   static get ins() {
@@ -22,8 +24,10 @@ export class ArtifactProtocol extends BaseProtocol {
   Req_CM_UpgradeArtifact(id: number) {
     this.request(CM_UpgradeArtifact, { id });
   }
+  /** After a free draw nobody knows that the next one costs something until the answer has come. */
   Req_CM_DrawArtifact() {
-    this.request(CM_DrawArtifact);
+    const isFree = ArtifactModel.ins.freeTimes > 0;
+    if (!isFree || !OpenRequests.ins.has(CM_DrawArtifact)) this.request(CM_DrawArtifact);
   }
   Req_CM_WearOrTakeOffArtifact(id: number, wear: boolean) {
     this.request(CM_WearOrTakeOffArtifact, { id, wear });

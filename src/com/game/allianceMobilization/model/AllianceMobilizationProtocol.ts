@@ -1,3 +1,4 @@
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import * as wire from 'com/zkProtocol/alliancemobilize';
 import { single } from 'engine';
@@ -20,9 +21,10 @@ export class AllianceMobilizationProtocol extends BaseProtocol {
   getReward() {
     this.request(wire.CM_AllianceMobilizeGainAllScoreReward);
   }
-  /** Buys further acceptances. */
+  /** Buys further acceptances. The first may be free, so the price is known once the last purchase is answered. */
   buyTaskTime(buyTimes: number) {
-    this.request(wire.CM_AllianceMobilizeBuyAcceptTimes, { buyTimes });
+    if (!OpenRequests.ins.has(wire.CM_AllianceMobilizeBuyAcceptTimes))
+      this.request(wire.CM_AllianceMobilizeBuyAcceptTimes, { buyTimes });
   }
 
   reqScoreRank(begin: number, end: number) {

@@ -1,6 +1,8 @@
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { long } from 'com/common/connect/utils/long';
 import { RuneControl } from 'com/game/rune/control/RuneControl';
+import { hasFreeDraw } from 'com/game/rune/model/talentRules';
 import { CM_LoadCastRes, CM_SellRune, CM_TakeOnRune } from 'com/zkProtocol/rune';
 import { CM_IncrRuneBoxQuenchLevel, CM_OpenRuneBox } from 'com/zkProtocol/runebox';
 import {
@@ -49,8 +51,9 @@ export class RuneProtocol extends BaseProtocol {
   sendTalentReset(talentId: number, type: number) {
     this.request(CM_TalentReset, { type, talentId });
   }
+  /** After a free draw nobody knows that the next one costs something until the answer has come. */
   sendTalentLottery() {
-    this.request(CM_TalentLottery);
+    if (!hasFreeDraw() || !OpenRequests.ins.has(CM_TalentLottery)) this.request(CM_TalentLottery);
   }
   sendTalentMarkCompose(types: number[]) {
     this.request(CM_TalentMarkCompose, { types });
