@@ -34,6 +34,8 @@ it('offers trophies at the third win, and starts anew with its dot on the next d
   expect([model.curLayer, model.bestLayer, model.attrArray]).toEqual([1, 3, []]);
   await game.tap('Sweep');
   onScreen('PagodaChooseAttrPanel').tap('Give up');
+  expect(model.remainTime).toBe(1);
+  await game.tap('OK');
   onScreen('CrackdownPagodaPanel').tap('Ranking');
   await game.settle();
   expect([model.curLayer, model.remainTime, model.attrArray]).toEqual([4, 0, []]);

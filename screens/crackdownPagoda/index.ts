@@ -113,7 +113,12 @@ const PagodaChooseAttrPanel = dialog(({ watch }) => {
       },
     })),
     buttons: [
-      { label: say('放弃', 'Give up'), quiet: true, tap: () => PagodaProtocol.ins.reqEndlessTowerGiveUpTrophy() },
+      {
+        label: say('放弃', 'Give up'),
+        quiet: true,
+        ask: say('确定放弃这次选择吗？不会获得战利品。', 'Give up this pick? You get no trophy for it.'),
+        tap: () => PagodaProtocol.ins.reqEndlessTowerGiveUpTrophy(),
+      },
     ],
   };
 });

@@ -19,6 +19,10 @@ const TeamPanel = board(({ watch }) => {
   const team = model.m_teamInfo;
   if (!team) return null;
   const hasRoom = team.members.length < PLACES;
+  const isAlone = team.members.length === 1;
+  const leaveQuestion = leads
+    ? say('确定离开队伍，不再担任队长吗？', 'Leave the team and give up the lead?')
+    : say('确定离开队伍吗？', 'Leave the team?');
   const recruit = () =>
     ChatControl.ins.cm_chat(Channel.WORLD, say('一起组队吧', 'Join my team'), [
       ChatParam.of(Attachment.TEAM_APPLICATION, team.id),
@@ -71,9 +75,7 @@ const TeamPanel = board(({ watch }) => {
       {
         label: say('离开', 'Leave'),
         quiet: true,
-        ask: leads
-          ? say('确定离开队伍，不再担任队长吗？', 'Leave the team and give up the lead?')
-          : say('确定离开队伍吗？', 'Leave the team?'),
+        ask: isAlone ? undefined : leaveQuestion,
         tap: () => protocol.quitMember(),
       },
       leads && { label: say('开始', 'Start'), tap: () => protocol.startConfirm(team.mapGroupId) },

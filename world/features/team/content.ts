@@ -12,6 +12,7 @@ export const notice = {
   kicked: id(6),
   dissolved: id(7),
   notReady: id(8),
+  changed: id(9),
 };
 
 export default content({
@@ -24,6 +25,7 @@ export default content({
     [notice.kicked]: say('你被请出了队伍', 'You were sent out of the team'),
     [notice.dissolved]: say('队伍已解散', 'The team has been dissolved'),
     [notice.notReady]: say('${0}没有准备好，出发已取消', '${0} is not ready, so the start is off'),
+    [notice.changed]: say('队伍有变动，出发已取消', 'The team has changed, so the start is off'),
   },
   texts: { 134100022: say('跨服天梯', 'Ladder of All Servers') },
 });

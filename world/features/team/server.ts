@@ -157,7 +157,7 @@ function join(player: Player, team: Team) {
     other.applicants = without(other.applicants, player);
     other.invited = without(other.invited, player);
   }
-  callOff(game, team, player);
+  callOff(game, team, player, notice.changed);
   team.members.push(player.state.id);
   sendTeam(game, team);
 }
@@ -165,7 +165,7 @@ function join(player: Player, team: Team) {
 /** The lead goes to the next real player; made-up ones do not stay by themselves. */
 function remove(player: Player, team: Team, Farewell: typeof wire.SM_Quit_Team) {
   const { game } = player;
-  callOff(game, team, player);
+  callOff(game, team, player, notice.changed);
   team.members = without(team.members, player);
   player.send(Farewell, { playerId: toLong(player.state.id) });
   const heir = playersOf(game, team.members).find(({ isMadeUp }) => !isMadeUp);
@@ -202,13 +202,13 @@ function awaited(game: GameServer, { members, start }: Team): Player | undefined
   return playersOf(game, members).find(({ state }) => !start?.agreed.includes(state.id));
 }
 
-/** Clients have no timer of their own for a confirmation. The others hear who was not ready. */
-function callOff(game: GameServer, team: Team, culprit?: Player) {
+/** Clients have no timer of their own for a confirmation. The others hear why it has ended. */
+function callOff(game: GameServer, team: Team, cause?: Player, reason = notice.notReady) {
   if (!team.start) return;
   team.start = undefined;
   for (const member of playersOf(game, team.members)) {
     member.send(wire.SM_Close_Confirm);
-    if (culprit && member !== culprit) notify(member, notice.notReady, culprit);
+    if (cause && member !== cause) notify(member, reason, cause);
   }
 }
 

@@ -91,6 +91,17 @@ it('founds a team, fills it, and asks for the match when all have agreed', async
   expect(match.mock.calls).toEqual([[1]]);
 });
 
+it('calls a start off when the team changes, and blames nobody for it', async () => {
+  await leadBob();
+  await tap('TeamPanel', 'Start');
+  bob.ask(wire.CM_Quit_Team);
+  await game.settle();
+  expect([game.isOpen('TeamConfirmPanel'), game.notices.at(-1)]).toEqual([false, notice.changed]);
+  // Alone, he has no lead to give up.
+  await tap('TeamPanel', 'Leave');
+  expect(members()).toBeUndefined();
+});
+
 it('is as open as its leader wants, who can refuse, send away and dissolve', async () => {
   TeamControl.ins.openTeamPanel(LADDER);
   await game.settle();
