@@ -87,6 +87,13 @@ describe('membership', () => {
     await tap(game, 'AllianceFuncPanel', 'Ranking');
     await tap(game, 'AllianceFuncPanel', 'Sunrise');
     expect(onScreen('AllianceRankInfoPanel').rows).toHaveLength(5);
+
+    onScreen('AllianceRankInfoPanel').close();
+    onScreen('AllianceFuncPanel').tap('Hall');
+    await agree(game, 'AllianceFuncPanel', 'Leave');
+    await game.open(ALLIANCE_FUNCTION);
+    await tap(game, 'AllianceApplyMainPanel', 'Create');
+    expect(onScreen('AllianceCreatePanel').panel.typed).toBe('');
   });
 
   it('is found by a part of its name, and has the notice and the door that its founder wants', async () => {

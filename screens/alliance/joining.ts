@@ -58,7 +58,7 @@ export const AllianceCreatePanel = dialog(
       ],
       input: {
         prompt: say('起个名字', 'Its name'),
-        text: fields.allianceName,
+        text: failure && fields.allianceName,
         maxChars: LONGEST_NAME,
         label: say('创建', 'Found'),
         send(name) {

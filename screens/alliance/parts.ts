@@ -1,7 +1,7 @@
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import type { AllianceApplyVo, AllianceMemberVo } from 'com/zkProtocol/alliance';
-import { amount, type Page, type Row, say } from '../kit';
+import { amount, type Button, type Page, type Row, say } from '../kit';
 import { iconOf } from './entrances';
 
 export const ALLIANCE_ICON = iconOf(31217);
@@ -25,11 +25,14 @@ export function playerRow(player: AllianceMemberVo | AllianceApplyVo): Row {
   };
 }
 
-/** What an event of the alliance shows to a player who is in none. */
-export function withoutAlliance(): Page {
+/** What an event of the alliance shows to a player who is in none, with the buttons that are of use all the same. */
+export function withoutAlliance(...others: Button[]): Page {
   return {
     rows: [],
     empty: say('先加入一个联盟吧', 'Join an alliance first'),
-    buttons: [{ label: say('加入联盟', 'Find one'), tap: () => AllianceControl.ins.openAllianceFuncPanel() }],
+    buttons: [
+      ...others,
+      { label: say('加入联盟', 'Find one'), tap: () => AllianceControl.ins.openAllianceFuncPanel() },
+    ],
   };
 }

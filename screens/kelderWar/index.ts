@@ -27,8 +27,12 @@ const control = () => KelderWarControl.ins;
 
 const KelderWarMainPanel = board((screen) => {
   const title = say('学院战争', 'City War');
-  if (!AllianceModel.ins.hasAlliance) return { title, ...withoutAlliance() };
   const { model } = control();
+  const toShop = {
+    ...link(say('商店', 'Shop'), () => control().openScoreShopPanel(), model.scoreShopRed),
+    lasts: true,
+  };
+  if (!AllianceModel.ins.hasAlliance) return { title, ...withoutAlliance(toShop) };
   const { winAllianceName, winLeaderName } = model;
   return {
     title,
@@ -45,7 +49,7 @@ const KelderWarMainPanel = board((screen) => {
       .map(({ out, reward }) => rankBand(out.split('_').map(Number), rewardOf(reward))),
     buttons: [
       rankingsLink(),
-      { ...link(say('商店', 'Shop'), () => control().openScoreShopPanel(), model.scoreShopRed), lasts: true },
+      toShop,
       {
         label: say('进入战场', 'Enter'),
         enabled: model.status !== WarStatus.CLOSED,

@@ -44,6 +44,9 @@ export default feature({
       },
     },
   },
+  tick({ players }) {
+    for (const player of players.real) if (player.state.training.buffedAt > 0 && !isBuffing(player)) endLayer(player);
+  },
   tell: sendInfo,
   allianceChanged: sendInfo,
   answers: [
@@ -64,11 +67,13 @@ function healthLeft(player: Player): number {
   return Math.max(0, HEALTH - members(player).reduce((sum, { state }) => sum + state.training.damage, 0));
 }
 
+function isBuffing({ game, state }: Player): boolean {
+  return state.training.buffedAt > game.now - BUFF_SECONDS * SECOND;
+}
+
 /** Each member's layer lasts by itself. */
 function buffOf(player: Player) {
-  const givers = members(player).filter(
-    ({ state }) => state.training.buffedAt > player.game.now - BUFF_SECONDS * SECOND,
-  );
+  const givers = members(player).filter(isBuffing);
   const buffMemberVoList = givers.map(({ state: { id, name, training } }) =>
     make(wire.AllianceTrainingBuffMemberVo, { playerId: toLong(id), name, addTime: toLong(training.buffedAt) }),
   );
@@ -134,6 +139,15 @@ function addLayer(player: Player) {
   needSeason(player, 'training');
   need(layer < MOST_LAYERS && !buffMemberVoList.some(({ playerId }) => playerId.toNumber() === state.id));
   state.training.buffedAt = game.now;
+  tellBuff(player);
+}
+
+function endLayer(player: Player) {
+  player.state.training.buffedAt = 0;
+  if (allianceOf(player)) tellBuff(player);
+}
+
+function tellBuff(player: Player) {
   for (const member of members(player)) member.send(wire.SM_AllianceTrainingBuffInfo, buffOf(player));
 }
 

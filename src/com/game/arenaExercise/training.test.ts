@@ -44,6 +44,13 @@ test('the boss loses health, a layer is added, and both rewards are claimed', as
   expect(onScreen('AllianceExerciseRankPanel').text).toContain(game.player.state.name);
 });
 
+test('a layer of the buff that has ended makes room for another one', async () => {
+  await tapOn(game, MAIN, 'Add');
+  expect(onScreen(MAIN).text).toMatch(/Buff 1.5 .*\(Add\)/);
+  await game.pass(602_000);
+  expect(onScreen(MAIN).text).toMatch(/Buff 0.5 .*\[Add\]/);
+});
+
 test('a cut link ends the fight, which counts', async () => {
   await tapOn(game, MAIN, 'Challenge');
   await game.cut();

@@ -10,6 +10,7 @@ import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
 import { quiet } from 'tests/tools/quiet';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { leave } from 'world/features/alliance/membership';
 import { make, toLong } from 'world/game/make';
 import { KelderWarControl } from './control/KelderWarControl';
 import { KelderWarCfgObj } from './model/KelderWarCfgObj';
@@ -160,6 +161,16 @@ test('the shop counts purchases, and its dot stays out for the day', async () =>
   expect(BadgeMgr.ins.getStateByBadgeName(BadgeEnum.AllianceKelderWar)).toBe(false);
   await game.run('time +1d');
   expect(model().scoreShopRed).toBe(true);
+});
+
+test('who has left the alliance can still go to the shop, and put its dot out', async () => {
+  leave(game.player);
+  await game.settle();
+  const isLit = () => BadgeMgr.ins.getStateByBadgeName(BadgeEnum.AllianceKelderWar);
+  expect(isLit()).toBe(true);
+  await game.open(WAR);
+  await tapOn(game, 'KelderWarMainPanel', 'Shop');
+  await game.until(() => !isLit());
 });
 
 test('new reports go to the front, and twenty are kept', async () => {
