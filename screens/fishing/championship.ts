@@ -68,7 +68,7 @@ function fishingPage({ keep }: Screen): Page {
   };
   return {
     lines: [
-      { label: say('体力', 'Power'), value: model().smPlayerFishInfo?.fishPower ?? 0 },
+      { label: say('体力', 'Energy'), value: model().smPlayerFishInfo?.fishPower ?? 0 },
       { label: say('季节', 'Season'), value: Season.getChName(model().curSeason) ?? '' },
       { label: say('深度', 'Depth'), value: say(`${model().fishingDepth}米`, `${model().fishingDepth} m`) },
     ],

@@ -3,6 +3,7 @@ import { rowsOf } from 'ResourceSystem/data/rows';
 import { long } from 'com/common/connect/utils/long';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { canPay } from 'com/game/bag/costs';
+import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { Item } from 'com/game/bag/model/wellKnownItems';
 import { GuardControl } from 'com/game/guard/control/GuardControl';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
@@ -49,7 +50,7 @@ function dispatchPage(): Page {
     pinned: [
       {
         name: say(`收益：${income}`, `Income: ${income}`),
-        item: [Item.COINS, 1],
+        icon: BagCfgObj.ins.getIconById(Item.COINS),
         note: say(`派遣积分：${dispatchScore}`, `Points: ${dispatchScore}`),
         button: {
           label: say('领取收益', 'Collect'),

@@ -69,7 +69,7 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
     return this.isGainShown;
   }
   protected override $fillBottom({ id, type, waybutton }: ITEMRESOURCE): number {
-    this.heldLabel.text = String(BagModel.ins.getItemNumByModelId(id));
+    this.heldLabel.text = String(heldCount(id));
     this.useButton.visible = this.$extraData !== null && usableKinds.includes(type);
     this.waysButton.visible = waybutton.length > 0 && this.tipsParam?.isShowGain !== false;
     this.waysButton.x = this.useButton.visible ? 134 : 262;
@@ -80,4 +80,17 @@ export class ItemCommonTipsPanel extends ItemTipsPanel {
     BagControl.ins.ReqUseItem(this.itemId, this.$extraData, 1, UserObj.ins.playerInfo.personId!);
     this.close();
   }
+}
+
+/** Some kinds lie in a bag of their own; a currency counts the same in each. */
+function heldCount(id: number): number {
+  const bags = BagModel.ins;
+  const all = [
+    bags.GetNormalBag(),
+    bags.GetSoulSpiritBag(),
+    bags.GetTalentMarkBag(),
+    bags.GetHunHeBag(),
+    bags.GetFightArmorBag(),
+  ];
+  return Math.max(...all.map((bag) => bag.GetItemNumById(id)));
 }

@@ -7,6 +7,7 @@ import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { addItem } from 'world/features/bag/server';
+import { eliteId, pieceOf } from 'world/features/elitemonster/content';
 
 const [TICKET, HOURGLASS, GIFT, WISH] = [10000, 10104, 20001, 20002];
 const held = (id: number) => BagModel.ins.getItemNumByModelId(id);
@@ -30,6 +31,14 @@ it('takes the chosen one out of a box, and nothing before a choice', async () =>
   await game.tap('Hammer Ticket');
   await game.tap('Claim');
   expect(held(TICKET)).toBe(before + 100);
+});
+
+it('counts what the player has, also of things with a bag of their own', async () => {
+  const piece = pieceOf(eliteId(1));
+  const game = await play(`addItem ${piece} 1234`, { language: 'en' });
+  ItemTipsControl.ins.openItemTips(piece);
+  await game.settle();
+  expect(game.texts('ItemCommonTipsPanel')).toContain('1234');
 });
 
 it('shows where to get what the player has none of', async () => {

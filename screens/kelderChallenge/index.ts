@@ -4,10 +4,17 @@ import { KelderChallengeControl } from 'com/game/kelderChallenge/KelderChallenge
 import { KelderCollegeCfgObj } from 'com/game/kelderCollege/model/KelderCollegeCfgObj';
 import { functionRow } from '../activities/functionRow';
 import { watchActivities } from '../activities/tabs';
+import { iconOf } from '../alliance/entrances';
 import { board, OVER_MAIN, type Screens, say, type Tab } from '../kit';
 import { bossesTab } from './bossesTab';
 
-const COLLEGE_FUNCTION = 31214;
+const [COLLEGE_FUNCTION, SEARCH_FUNCTION, EGGS_FUNCTION] = [31214, 31031, 31257];
+/** The pictures of the main screen's buttons have a name in them; these look like them and have none. */
+const icons: Record<number, string> = {
+  [COLLEGE_FUNCTION]: iconOf(31110),
+  [SEARCH_FUNCTION]: iconOf(31032),
+  [EGGS_FUNCTION]: iconOf(31259),
+};
 
 const KelderCollegeMainPanel = board((screen) => {
   watchActivities(screen);
@@ -17,6 +24,7 @@ const KelderCollegeMainPanel = board((screen) => {
     rows: rowsOf(KelderCollegeCfgObj.ins.map).map(({ buttonId, name }) => ({
       ...functionRow(buttonId, buttonId === COLLEGE_FUNCTION ? toBosses : undefined),
       name,
+      icon: icons[buttonId],
     })),
   };
 });

@@ -173,7 +173,7 @@ it('opens the fight screen although its pictures fail, but not after the fight i
 
 it.each([
   [Params.plat_zh, '2027-01-15T05:00+08:00', '12/1 - 1/15'],
-  [Params.plat_global, '2027-03-31T05:30+08:00', '3/24 5h 30m - 3/31 5h 30m'],
+  [Params.plat_global, '2027-03-31T05:30+08:00', '3/24 - 3/31'],
   [Params.plat_global, '1970-01-01T00:00Z', 'The season has not begun'],
 ])('words the season on %s that ends at %s', async (gamePlat, end, text) => {
   await game.receive(wire.SM_CrossLadderInfo, { seasonStartTime: toLong(Date.parse(end)) });

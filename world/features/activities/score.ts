@@ -12,7 +12,7 @@ import type { Player } from '../../game/Player';
 import { type Goods, itemOf, readGoods } from '../bag/goods';
 import { give, pay, reward } from '../bag/server';
 import type { Score } from '../rank/server';
-import { isRunning } from './calendar';
+import { isRunning, runOf } from './calendar';
 import { refusals } from './content';
 import { SCORE_ITEM } from './rows';
 import { needRun, sendActivity, standingOf } from './runs';
@@ -52,12 +52,14 @@ export function pointsIn(goods: readonly Goods[]): number {
   return goods.reduce((total, entry) => total + (itemOf(entry) === SCORE_ITEM ? entry.count : 0), 0);
 }
 
-/** An entry of `ranks`: by the activity's score. Made-up players have 1, 2, 3 ... times `step`. */
+/** An entry of `ranks`: by the activity's score. Made-up players have 1, 2, 3 ... times `step` from its beginning on. */
 export function rankByScore(activityId: number, step = 2): Score {
-  return (player) =>
-    player.isMadeUp
-      ? (player.game.players.madeUp.indexOf(player) + 1) * step
-      : standingOf(player, activityId).score || undefined;
+  return (player) => {
+    const { game, isMadeUp } = player;
+    if (!isMadeUp) return standingOf(player, activityId).score || undefined;
+    const isAhead = (runOf(game, activityId)?.start ?? 0) > game.now;
+    return isAhead ? undefined : (game.players.madeUp.indexOf(player) + 1) * step;
+  };
 }
 
 export function claimTier({ id }: CM_GainActivityScoreReward, player: Player) {

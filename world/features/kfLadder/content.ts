@@ -50,7 +50,8 @@ export default content({
     [NOT_READY]: say('队伍还没有准备好', 'The team is not ready'),
   },
   texts: {
-    14039: say('${0}月${1}日${2}时${3}分 - ${4}月${5}日${6}时${7}分', '${0}/${1} ${2}h ${3}m - ${4}/${5} ${6}h ${7}m'),
+    // The others are the hour and the minute of each.
+    14039: say('${0}月${1}日 - ${4}月${5}日', '${0}/${1} - ${4}/${5}'),
     // The first two would be the start, of a season as long as the months.
     134100050: say('本赛季至${2}月${3}日', 'Season until ${2}/${3}'),
   },

@@ -36,6 +36,17 @@ it('learns the type of a stage when the server tells of it', async () => {
   expect([model.currActId, model.currActType]).toEqual([FINAL, 10062]);
 });
 
+it('counts a stage in the overall ranking only from its beginning on', async () => {
+  const { game, tap } = await atEvent(BEST_HERO, PANEL);
+  const best = async () => {
+    await tap('Overall');
+    return onScreen(PANEL).rows[0].value;
+  };
+  const heats = await best();
+  await game.run('time +2d');
+  expect([heats, await best()]).toEqual(['60', '120']);
+});
+
 it('extends a ranking with no rank twice, and shows names as they are', async () => {
   const { game, tap } = await atEvent(BEST_HERO, PANEL);
   const { madeUp } = game.world.game.players;

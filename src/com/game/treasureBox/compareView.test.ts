@@ -1,12 +1,16 @@
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { EquipmentExcellentData } from 'com/zkProtocol/equip';
+import { Equipment } from 'com/zkProtocol/item';
 import { Event } from 'engine';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
+import { make, toLong } from 'world/game/make';
 import { TreasureBoxControl } from './control/TreasureBoxControl';
 import type { TreasureBoxCompareView } from './view/TreasureBoxCompareView';
 
 const COMPARE = 'TreasureBoxCompareView';
 const MAIL = 30036;
+const CRITICAL_HITS = 202;
 
 it('makes way for a panel that would lie under it, and comes back after it', async () => {
   const game = await play();
@@ -45,4 +49,25 @@ it('stays away from a character that walks, and comes back when it has arrived',
   expect(game.isOpen(COMPARE)).toBe(false);
   await game.pass(4000);
   expect(game.isOpen(COMPARE)).toBe(true);
+});
+
+it('points up or down only at attributes whose difference can be read', async () => {
+  const game = await play();
+  TreasureBoxControl.ins.openBox(1);
+  await game.until(() => game.isOpen(COMPARE));
+  const { view2 } = game.screen<TreasureBoxCompareView>(COMPARE);
+  const piece = (rate: number) => {
+    const excellentData = make(EquipmentExcellentData, { attributes: new Map([[CRITICAL_HITS, toLong(rate)]]) });
+    return make(Equipment, { ...view2.equipment, excellentData });
+  };
+  const marks = [78, 81, 69].map((rate) => {
+    view2.updateEquipment(piece(rate), piece(73));
+    const { txtAttrValue, imgUp, imgDown } = view2.exAttr0;
+    return [txtAttrValue.text, imgUp.visible, imgDown.visible];
+  });
+  expect(marks).toEqual([
+    ['0.7%', false, false],
+    ['0.8%', true, false],
+    ['0.6%', false, true],
+  ]);
 });

@@ -229,9 +229,11 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
       if (!entry) return;
       const { id, value, row } = entry;
       const other = others?.get(id);
-      const mark = this.isNew && other ? long.compare(value, other) : 0;
+      const display = (amount: long) => AttributeType.translateToDisplayValue(row!.attr, amount);
+      // An arrow between two equal texts would puzzle the player.
+      const mark = this.isNew && other && display(value) !== display(other) ? long.compare(value, other) : 0;
       view.txtAttr.text = row!.str;
-      view.txtAttrValue.text = AttributeType.translateToDisplayValue(row!.attr, value);
+      view.txtAttrValue.text = display(value);
       view.imgUp.visible = mark > 0;
       view.imgDown.visible = mark < 0;
       view.imgNew.visible = this.isNew && !other;
