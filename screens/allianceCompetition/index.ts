@@ -20,7 +20,7 @@ import {
 
 const [COMPETITION_FUNCTION, ENROLMENT_FUNCTION] = [31272, 31217];
 const ROUTES = [1, 2, 3];
-const ENROLMENT = 1;
+const [ENROLMENT, OVER] = [1, 13];
 const WON = 1;
 const RANKS = 100;
 
@@ -31,9 +31,9 @@ const routeName = (route: number) => `${say('路线', 'Route')} ${route}`;
 
 function phaseName(phase: number): string {
   const names: Record<number, string> = {
-    1: say('报名', 'Enrolment'),
+    [ENROLMENT]: say('报名', 'Enrolment'),
     2: say('匹配', 'Matching'),
-    13: say('已结束', 'Over'),
+    [OVER]: say('已结束', 'Over'),
   };
   return names[phase] ?? (phase % 2 === 1 ? say('备战', 'Preparing') : say('战斗', 'Fighting'));
 }
@@ -104,7 +104,13 @@ function fights(): Page {
       value: result === WON ? say('胜', 'Won') : say('负', 'Lost'),
     })),
   );
-  return { rows, empty: say('战斗还没有开始', 'No fights yet') };
+  return { rows, empty: whyNoFights() };
+}
+
+function whyNoFights(): string {
+  return AllianceModel.ins.competitionInfo?.phase === OVER
+    ? say('没有玩家报名，所以没有战斗', 'No player had enrolled, so there was no fight')
+    : say('战斗还没有开始', 'No fights yet');
 }
 
 function group(): Page {
@@ -115,10 +121,11 @@ function group(): Page {
     value: gameScore,
   }));
   const rounds = [...scheduleMap.values()].flatMap(({ time, scheduleList }) =>
-    scheduleList.map(({ attacker, defender, attackerScore, defenderScore }) => ({
+    scheduleList.map(({ attacker, defender, attackerScore, defenderScore, result }) => ({
       name: `${attacker?.allianceName} – ${defender?.allianceName}`,
       note: moment(time),
-      value: `${attackerScore} : ${defenderScore}`,
+      lines: [!result && whyNoFights()],
+      value: result ? `${attackerScore} : ${defenderScore}` : undefined,
     })),
   );
   return { rows: [...table, { text: say('对阵', 'Schedule'), tone: 'heading' }, ...rounds] };

@@ -63,19 +63,22 @@ function grounds({ fitness, rewardLimit, unlocklayer }: SM_AssembleInfo): Page {
       { label: say('体力', 'Energy'), value: outOf(fitness, HuntValue.FULL_FITNESS) },
       { label: say('今日奖励', 'Rewards today'), value: outOf(rewardLimit, HuntValue.REWARDED_HUNTS) },
     ],
-    rows: cfg.unlockArr.flatMap((layer) =>
-      (cfg.getLevelByLayer(layer.id) ?? []).map(({ id, rewardReview }) => ({
+    rows: cfg.unlockArr.flatMap((layer) => {
+      const isLocked = layer.id > unlocklayer;
+      const before = cfg.getUnlockCfgBySoulLevel(layer.id - 1)?.name;
+      return (cfg.getLevelByLayer(layer.id) ?? []).map(({ id, rewardReview }) => ({
         name: targetName(id),
         note: layer.name,
-        dim: layer.id > unlocklayer,
+        lines: [isLocked && { text: say(`先在${before}获胜一次`, `Win at ${before} first`), tone: 'bad' }],
+        dim: isLocked,
         rewards: rewardOf(rewardReview),
         button: {
-          label: layer.id > unlocklayer ? say('未解锁', 'Locked') : say('集结', 'Lead'),
-          enabled: layer.id <= unlocklayer && fitness > 0 && !myTeamVo,
+          label: isLocked ? say('未解锁', 'Locked') : say('集结', 'Lead'),
+          enabled: !isLocked && fitness > 0 && !myTeamVo,
           tap: () => AllianceMassProtocol.ins.reqCreateAssemble(id),
         },
-      })),
-    ),
+      }));
+    }),
     buttons: [
       link(say('队伍列表', 'Teams'), () => control.openTeamListPanel()),
       myTeamVo && link(say('我的队伍', 'My team'), () => control.openTeamDetailPanel()),

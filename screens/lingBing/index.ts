@@ -73,7 +73,7 @@ function stageLine({ countdown }: Screen): Block {
 function afterCooldown({ secondsUntil }: Screen, label: string, readyAt: number, tap: () => unknown): Button {
   const seconds = secondsUntil(readyAt);
   return {
-    label: seconds > 0 ? ToolKit.timerFormat(seconds, 1) : label,
+    label: seconds > 0 ? `${label}\n${ToolKit.timerFormat(seconds, 1)}` : label,
     enabled: seconds === 0 && model().isOpenLingBing(),
     tap,
   };
