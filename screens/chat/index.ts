@@ -39,7 +39,8 @@ const ChatFacePanel = dialog(
     const facePage = () => ({
       lines: [drawn(FaceGrid, FaceGrid.height, (grid) => (grid.onPick = (code) => hand(fields.clickHandler, code)))],
       buttons: ChatFaceCfgObj.ins.list.map(({ id, name }) => ({
-        label: name,
+        // Lines hold a face's name in brackets, and so does the table.
+        label: name.replace(/[[\]]/g, ''),
         tap: () => ChatControl.ins.sendSpine(id),
       })),
     });

@@ -47,7 +47,7 @@ it('sells three sweeps a day, the later ones at the last price', async () => {
     [40, 1],
   ]) {
     await game.tap('Buy');
-    expect(game.texts().join()).toContain(`for ${price} diamonds? Left today: ${left}`);
+    expect(game.texts().join()).toContain(`for ${price} diamonds?\nLeft today: ${left}`);
     await game.tap('OK');
   }
   await game.tap('Buy');

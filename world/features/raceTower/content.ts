@@ -43,7 +43,10 @@ export default content({
     203104: races.map(([name], i) => `${i + 1}_${name}`),
   },
   notices: {
-    2003501: say('花费${0}钻石购买一次扫荡吗？今日还可购买${1}次', 'Buy a sweep for ${0} diamonds? Left today: ${1}'),
+    2003501: say(
+      '花费${0}钻石购买一次扫荡吗？\n今日还可购买${1}次',
+      'Buy a sweep for ${0} diamonds?\nLeft today: ${1}',
+    ),
     [ALL_BOUGHT]: say('今天不能再购买了', 'You can buy no more today'),
     2003517: say('今日开放：${0}', 'Today: ${0}'),
     2003518: say('今日休息', 'Closed today'),

@@ -155,7 +155,7 @@ describe('sending', () => {
   it('sends a large face once the server has allowed it, and puts the picker away', async () => {
     (await openChat()).tap('Faces, items');
     await game.settle();
-    await game.tap('[Big laugh]');
+    await game.tap('Big laugh');
     expect(ChatControl.ins.isopenFacePanel).toBe(false);
     expect(ChatModel.getChannelMsgList(WORLD)[0].parseStr).toMatch(/^<clip skin="art\/res\/face\/29/);
   });

@@ -24,7 +24,7 @@ beforeEach(() => {
   forgetSingles();
   useTables(
     { ATTRSHOWRESOURCE: [{ id: 30, attr: 'MAXHP' }], ROLERESOURCE: [{ id: 1, job: 1001, modelResourse: 'plain' }] },
-    { texts: { 10657: ' gold', 10569: ' coins' } },
+    { texts: { 10657: '钻石', 10569: 'coins' } },
   );
 });
 afterEach(() => {
@@ -179,7 +179,7 @@ describe('the purse', () => {
     fill(new SM_Purse(), { type: 1, value: number(30), changeValue: number(20), isAdd: true, ...fields });
 
   it.each<[string, Partial<SM_Purse>, Record<number, number>, unknown[][]]>([
-    ['gains gold', { needNotify: true }, { 1: 30 }, [[10001, ['20 gold']]]],
+    ['gains gold', { needNotify: true }, { 1: 30 }, [[10001, ['20钻石']]]],
     ['loses gold', { needNotify: true, isAdd: false }, { 1: 30 }, [[1000099, ['20']]]],
     ['loses coins', { type: 2, needNotify: true, isAdd: false }, { 2: 30 }, [[10001, ['20 coins']]]],
     ['changes silently', {}, { 1: 30 }, []],

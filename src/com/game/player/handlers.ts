@@ -1,4 +1,5 @@
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
+import type { long } from 'com/common/connect/utils/long';
 import { MallControl } from 'com/game/mall/control/MallControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
@@ -42,11 +43,16 @@ export class ResCoinGoldUpdateMessageHandler extends BaseHandler<SM_Purse> {
     const { type, changeValue, isAdd, needNotify, reasonId } = this.message;
     if (!needNotify || changeValue.toNumber() <= 0 || reasonId === quietReason) return;
     const notices = NoticeControl.ins;
-    if (type === currencies.coin) notices.noticeConfig(10001, [`${changeValue}${Lan.getLan(10569)}`]);
+    if (type === currencies.coin) notices.noticeConfig(10001, [counted(changeValue, Lan.getLan(10569))]);
     else if (type !== currencies.gold) return;
-    else if (isAdd) notices.noticeConfig(10001, [`${changeValue}${Lan.getLan(10657)}`]);
+    else if (isAdd) notices.noticeConfig(10001, [counted(changeValue, Lan.getLan(10657))]);
     else notices.noticeConfig(1000099, [String(changeValue)]);
   }
+}
+
+/** Latin letters would run into the number. */
+function counted(count: long, name: string): string {
+  return /^\p{Script=Latin}/u.test(name) ? `${count} ${name}` : `${count}${name}`;
 }
 
 export class SM_CashCoinInfoHandler extends BaseHandler<SM_CashCoinInfo> {
