@@ -65,28 +65,29 @@ it('waits for its atlases, and stays closed when it was closed meanwhile', () =>
   expect(panel.log.join()).toBe('init,first,open,0-768,event');
 });
 
-it('takes no second tap of a finger that has opened it with the first', () => {
+it('takes no second tap of a finger that has opened it with the first, nor does what lies below when it closes', () => {
+  const root = stage.addChild(new Sprite());
+  BasePanel.root = root;
   const panel = new Panel();
-  const button = stage.addChild(new Sprite());
+  const button = root.addChild(new Sprite());
   for (const node of [button, panel]) node.setSize(10, 10).mouseEnabled = true;
-  button.on('click', null, () => stage.addChild(panel).open());
-  panel.on('click', null, () => panel.log.push('click'));
+  button.on('click', null, () => root.addChild(panel).open());
+  panel.on('click', panel, panel.close);
   const tap = () => {
     TouchManager.ins.press(5, 5);
     TouchManager.ins.release(5, 5);
+    return panel.visible;
   };
-  tap();
-  tap();
-  expect(panel.log.at(-1)).toBe('event');
+  expect([tap(), tap()]).toEqual([true, true]);
   const start = Date.now();
   const clock = vi.spyOn(Browser, 'now');
   for (let frame = 0; frame < 20; frame++) {
     clock.mockReturnValue(start + 16 * frame);
     TouchManager.ins.update();
   }
-  tap();
-  expect(panel.log.at(-1)).toBe('click');
-  for (const node of [button, panel]) node.removeSelf();
+  expect([tap(), tap()]).toEqual([false, false]);
+  root.destroy();
+  BasePanel.root = null;
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { Browser, forgetSingle, LocalStorage, loader, stage, timer, transport } from 'engine';
+import { Browser, forgetSingle, LocalStorage, loader, Stage, stage, timer, transport } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { miniHost } from '../../../tests/miniHost';
@@ -157,6 +157,8 @@ it('a returning player comes from the host into the game', async () => {
   App.tryEnterGame(true);
   await settled();
   expect(init).toHaveBeenCalledTimes(1);
+  // The first has not answered.
+  expect(Stage.CDN_LIST).toEqual(['/c2/', '/c1/', '/c2/']);
   expect(required).toEqual([
     '../sdk/parser.js',
     '../sdk/sdk.js',

@@ -4,6 +4,7 @@ import { GameLogin } from '../GameLogin';
 import { LangControl } from '../LangControl';
 import { checkAddress, parseRecord, takeCdns } from '../login/loginRequests';
 import { page } from '../page';
+import { preferCdn } from '../start/scriptLoader';
 
 /** What a version file may define. It comes from outside, so it sets nothing else. */
 // biome-ignore format: a table
@@ -22,14 +23,20 @@ function readVersionFile(text: string) {
   }
 }
 
-function loadVersionFile(path: string, loaded: () => void, failed: () => void) {
+/** Takes it from the first CDN that has it, which the game then asks first, as after a script. */
+function loadVersionFile(path: string, loaded: () => void, failed: () => void, cdns = App.cdnList) {
+  const [cdn, ...others] = cdns;
+  const address = App.getUrl(path, 0, cdns);
   const answered = (text?: string) => {
-    if (!text) return failed();
-    Loader.clearRes(path);
-    readVersionFile(text);
-    loaded();
+    if (text) {
+      Loader.clearRes(address);
+      preferCdn(cdn);
+      readVersionFile(text);
+      loaded();
+    } else if (others.length > 0) loadVersionFile(path, loaded, failed, others);
+    else failed();
   };
-  loader.load(path, Handler.create(null, answered), null, 'text');
+  loader.load(address, Handler.create(null, answered), null, 'text');
 }
 
 /** The step of the enter queue that reads the version file. */

@@ -47,8 +47,8 @@ it('takes a script from the CDN that has it, also while another load fails over'
   for (let i = 0; i < 4; i++) await pass(20);
   expect(asked.sort()).toEqual(['/c1/a.js', '/c1/b.js', '/c2/a.js', '/c2/b.js']);
   expect(done).toHaveBeenCalledTimes(2);
-  // The dead one is asked last from now on.
-  expect(App.cdnList).toEqual(['/c2/', '/c1/']);
+  // The one that answers is asked first from now on.
+  expect(App.cdnList[0]).toBe('/c2/');
 });
 
 it('tries each CDN four times before it gives up with a message', async () => {

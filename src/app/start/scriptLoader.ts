@@ -127,11 +127,14 @@ export function loadScript(path: string, handler: Callback | null, label = '', _
   attempt(0, passes);
 }
 
-/** Asks the CDN that has just answered first from now on: with a dead one there, the game would wait at every file. */
-function preferCdn(cdn: string) {
-  const others = App.cdnList.filter((other) => other !== cdn);
+/**
+ * Asks the CDN that has just answered first from now on: with a dead one there, the game would wait at every file. It
+ * keeps its old place, too, since files that are on their way have come down the list as it was.
+ */
+export function preferCdn(cdn: string) {
+  const { cdnList } = App;
   // The login check may have brought another list meanwhile.
-  if (others.length < App.cdnList.length) App.cdnList = [cdn, ...others];
+  if (cdnList[0] !== cdn && cdnList.includes(cdn)) App.cdnList = [cdn, ...cdnList];
 }
 
 /** The address of a script path on a CDN. */
