@@ -13,7 +13,7 @@ import { TaskModel } from 'com/game/task/model/TaskModel';
 import { SM_ChangeName } from 'com/zkProtocol/changename';
 import { SM_PanelFirstOpen } from 'com/zkProtocol/panelfirstopen';
 import { CM_WeChatNoticeSetting } from 'com/zkProtocol/wechatnotice';
-import { Browser, forgetSingles, LocalStorage, type NativeRuntime } from 'engine';
+import { Browser, forgetSingles, LocalStorage, type NativeRuntime, toFunction } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
@@ -97,6 +97,17 @@ it.each([
   Object.assign(new SM_ChangeNameHandler(), { message }).action();
   expect([notices, playerInfo.playerName, playerInfo.nickName]).toEqual([[notice], name, name]);
   expect(close).toHaveBeenCalledTimes(name === 'Bob' ? 1 : 0);
+});
+
+it('opens one list of servers for two taps', () => {
+  const answers: (() => void)[] = [];
+  vi.spyOn(App, 'ReqRoleInfo').mockImplementation((done) => void answers.push(toFunction(done)));
+  vi.spyOn(App, 'ReqServerList').mockImplementation((_quality, done) => toFunction(done)());
+  const open = vi.spyOn(UIManager.ins, 'openModuleByName').mockReturnValue(undefined);
+  SettingControl.ins.openSelectServerPanel();
+  SettingControl.ins.openSelectServerPanel();
+  for (const answer of answers) answer();
+  expect(open).toHaveBeenCalledTimes(1);
 });
 
 it('marks the reward for coming from the side bar until its function closes', () => {

@@ -40,6 +40,8 @@ export class SettingControl extends EventDispatcher {
   readonly isHighFrameKey = 'SettingControl_isHighFrame1';
   isHighQuality = false;
   isHighFrame = true;
+  /** What the last tap on the choice of a server waits for. */
+  private serverQueue: QueueLoader | null = null;
 
   constructor() {
     super();
@@ -116,15 +118,18 @@ export class SettingControl extends EventDispatcher {
     );
   }
 
-  /** Logs in anew and asks for the present servers first. */
+  /** Logs in anew and asks for the present servers first. Several taps open one list. */
   openSelectServerPanel() {
     const bridge = miniBridge();
     const queue = new QueueLoader();
+    this.serverQueue = queue;
     if (bridge) queue.add((next) => bridge.sdkLogin(next));
     if (bridge || Browser.native) queue.add((next) => this.GetImportServerData(next));
     queue.add((next) => App.ReqRoleInfo(next));
     queue.add((next) => App.ReqServerList(App.QualityUser, next));
-    queue.setFinishHandle(() => open('sub.setting.view.SelectServerPanel'));
+    queue.setFinishHandle(() => {
+      if (queue === this.serverQueue) open('sub.setting.view.SelectServerPanel');
+    });
     queue.begin();
   }
   GetImportServerData(next: () => void) {
