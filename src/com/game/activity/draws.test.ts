@@ -71,6 +71,24 @@ describe.each([
     expect(game.isOpen(resultPanel)).toBe(true);
   });
 
+  it('does so, too, for a screen that asks for the result before it holds the reward back', async () => {
+    const { game } = await atEvent(event, panel, `addItem ${ticket} 10`);
+    game.world.game.trouble.delayMs = 1000;
+    const draw = async () => {
+      Model.ins.showReward();
+      Model.ins.setDelayHandler();
+      LotteryProtocol.ins.sendCM_LotteryDraw(functionId, false);
+      await game.pass(100);
+    };
+    for (let taps = 0; taps < 3; taps++) await draw();
+    await game.pass(2000);
+    onScreen(resultPanel).close();
+    await draw();
+    expect(game.isOpen(resultPanel)).toBe(false);
+    await game.pass(1000);
+    expect(game.isOpen(resultPanel)).toBe(true);
+  });
+
   it('waits for the end of its animation, also after a draw without an answer', async () => {
     const { game, rest } = await atEvent(event, panel, `addItem ${ticket} 10`);
     for (const isSilent of [true, false]) {

@@ -18,6 +18,8 @@ export class ResultScreenDraw {
   /** Its callback runs once the result screen is open. */
   readonly reward = new HeldReward(REWARD_SOURCE);
   private askedAt = 0;
+  /** Answers that nobody will ask for: of draws asked for together only the first one shows, the others pop up. */
+  private spare = 0;
 
   constructor(
     private readonly functionId: number,
@@ -30,7 +32,10 @@ export class ResultScreenDraw {
   begin(callback: Handler | null) {
     this.answer = null;
     // A screen without an animation may have asked for this draw a moment ago.
-    if (this.askedAt !== timer.currTimer) this.isAskedFor = false;
+    if (this.askedAt !== timer.currTimer) {
+      this.isAskedFor = false;
+      this.spare = 0;
+    }
     this.reward.items = null;
     this.reward.release();
     this.reward.hold(callback);
@@ -40,6 +45,7 @@ export class ResultScreenDraw {
   show() {
     const { answer } = this;
     this.answer = null;
+    if (!answer) this.spare = this.isAskedFor ? this.spare + 1 : 0;
     this.isAskedFor = !answer;
     this.askedAt = timer.currTimer;
     if (answer) {
@@ -51,6 +57,10 @@ export class ResultScreenDraw {
 
   private keep(answer: SM_LotteryDraw) {
     if (answer.functionId !== this.functionId) return;
+    if (!this.isAskedFor && this.spare > 0) {
+      this.spare--;
+      return;
+    }
     // The reward of a second draw has popped up by itself. Now its answer is the one to show, so they change places.
     if (this.answer) this.reward.popUp();
     this.answer = answer;
