@@ -203,6 +203,7 @@ describe.each<[string, number, new () => Message]>([
     await tap(packs.small);
     game.world.game.trouble.isSilent = false;
     await game.reconnect();
+    await game.run('notice 10');
     await game.pass(16_000);
     expect(texts()).toEqual(['The payment has failed']);
     game.sent();

@@ -40,8 +40,9 @@ export class PurchaseRequest {
     if (this.isOpen) timer.once(CHECK_MS, this, this.watch, null, true, true);
     else if (!this.isAnswered) {
       this.isLost = true;
-      if (!this.isToldOf && this.coins() >= this.coinsBefore)
-        NoticeControl.ins.addToGeneral(Lan.getLan(PAYMENT_FAILED));
+      // After a break, what the server has said may be about something else.
+      const isRefused = this.isToldOf && LoginControl.ins.onlineSince <= this.askedAt;
+      if (!isRefused && this.coins() >= this.coinsBefore) NoticeControl.ins.addToGeneral(Lan.getLan(PAYMENT_FAILED));
     }
   }
 }
