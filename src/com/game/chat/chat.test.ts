@@ -304,6 +304,8 @@ describe('receiving', () => {
     const write = () => take('hi', {}, { id: toLong(bob.state.id), level: 9 });
     for (const say of [tell, write, tell])
       expect(await menuAfter(say)).toContain('[Details] [Whisper] [Mute] [Translate]');
+    bob.state.name = 'Rob';
+    expect(await menuAfter(tell)).toContain('Rob | ');
     expect(ChatModel.getLinkData(String(bob.state.id))).toMatchObject({ level: 9 });
   });
 

@@ -43,8 +43,11 @@ export function playerLink({ objId, name, serverId }: I18nPlayerInfo): string {
   const key = String(objId);
   // The chat may know more of him, and its lines have the same link.
   const known = ChatModel.getLinkData(key);
-  const summary = () => Object.assign(new SimpleRoleinfo(), { playerId: objId, name, serNum: serverId });
-  ChatModel.addLink(key, known instanceof SimpleRoleinfo ? known : summary());
+  const summary = () => Object.assign(new SimpleRoleinfo(), { playerId: objId, serNum: serverId });
+  const player = known instanceof SimpleRoleinfo ? known : summary();
+  // He may have a new one.
+  player.name = name;
+  ChatModel.addLink(key, player);
   const target = name === UserObj.ins.playerInfo.nickName ? null : { LOOK_PLAYER_MENU: key };
   return HtmlTextUtil.styledLink(HtmlTextUtil.escape(name), `color:${PLAYER_COLOR}`, target);
 }
