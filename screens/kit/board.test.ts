@@ -4,6 +4,7 @@ import { testScene } from 'com/f1/ui/testScene';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { ToolKit } from 'com/utils/ToolKit';
 import { ZkUtil } from 'com/utils/ZkUtil';
+import { SM_Purse } from 'com/zkProtocol/purse';
 import { ClassUtils, Event, EventDispatcher, loader, type Node, type Sprite, TouchManager } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -131,8 +132,8 @@ it('takes one tap on what asks the server, until its answer has been there for a
   const [buy, count] = [vi.fn(() => OpenRequests.ins.add(1)), vi.fn()];
   const buttons = [buy, count].map((tap) => ({ label: 'x', tap }));
   const views = visible(open(board(() => ({ buttons }))).panel, ButtonView);
-  const tapAll = (afterMs: number) => {
-    testScene.now += afterMs;
+  const tapAll = (afterMs: number, frameMs?: number) => {
+    testScene.run(afterMs, frameMs);
     views.forEach((view, i) => void TouchManager.ins.sendEvents([view], 'click', 0, 100 * i, 0));
     return [buy, count].map(({ mock }) => mock.calls.length);
   };
@@ -140,8 +141,9 @@ it('takes one tap on what asks the server, until its answer has been there for a
     [1, 1],
     [1, 2],
   ]);
-  OpenRequests.ins.hear(2);
-  expect([tapAll(200), tapAll(200)]).toEqual([
+  OpenRequests.ins.hear(new SM_Purse());
+  // A page that was busy for a second has shown nothing in it.
+  expect([tapAll(1000, 1000), tapAll(300)]).toEqual([
     [1, 3],
     [2, 4],
   ]);

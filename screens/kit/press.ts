@@ -1,7 +1,7 @@
 import { type OpenRequest, OpenRequests } from 'com/common/connect/OpenRequests';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { Browser, type Event, EventDispatcher, Handler, type Node, single, TouchManager } from 'engine';
+import { type Event, EventDispatcher, Handler, type Node, single, TouchManager } from 'engine';
 import type { Button } from './description';
 
 /** Raises `YES` after a tap to which the player had to agree first. */
@@ -27,8 +27,7 @@ class AskingPlaces {
 
   /** Before the answer, and a glance after it, nobody can know what one more tap there costs. */
   isWaiting(place: Place): boolean {
-    const glance = Browser.now() - TouchManager.GLANCE_MS;
-    this.places = this.places.filter(({ request: { isOpen, answeredAt = 0 } }) => isOpen || answeredAt > glance);
+    this.places = this.places.filter(({ request }) => request.isOpen || request.isJustAnswered);
     return this.places.some((other) => other.view === place.view || TouchManager.isSamePlace(other, place));
   }
 

@@ -1,5 +1,5 @@
 // What the two walks through all functions share: the quick one without a browser, and the one by real buttons.
-import { TOLD } from 'com/common/connect/OpenRequests';
+import { OVERHEARD, TOLD } from 'com/common/connect/OpenRequests';
 import { vi } from 'vitest';
 import { plan } from 'world/content/menus';
 import type { Planned } from 'world/content/planned';
@@ -36,7 +36,8 @@ export function watchAnswers({ world: { game }, player }: { world: { game: GameS
     send.mockClear();
     answer(request, asker);
     const { name } = request.constructor;
-    if (!ANSWERLESS.includes(name)) requests[send.mock.calls.length > 0 ? 'answered' : 'unanswered'].push(name);
+    const isAnswered = send.mock.calls.some(([Answer]) => !OVERHEARD.some((Heard) => Heard === Answer));
+    if (!ANSWERLESS.includes(name)) requests[isAnswered ? 'answered' : 'unanswered'].push(name);
   });
   return requests;
 }

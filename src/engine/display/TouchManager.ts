@@ -56,11 +56,15 @@ export class TouchManager {
   lastMoveTime = 0;
   private contacts = new Map<number, Contact>();
   private lastClick: Place | null = null;
-  /** How long players have been able to see what there is, in milliseconds. */
-  private shownMs = 0;
+  private _shownMs = 0;
   private updatedAt = 0;
   /** Node → `shownMs` when it came up. */
   private readonly openedAt = new WeakMap<Node, number>();
+
+  /** How long players have been able to see what there is, in milliseconds. */
+  get shownMs(): number {
+    return this._shownMs;
+  }
 
   /** Moves count once a frame, with the last place. */
   move(x: number, y: number, touchId = 0) {
@@ -72,7 +76,7 @@ export class TouchManager {
   /** The frame's share of the input: the moves since the last one. */
   update() {
     const now = Browser.now();
-    this.shownMs += Math.min(now - this.updatedAt, LONGEST_FRAME_MS);
+    this._shownMs += Math.min(now - this.updatedAt, LONGEST_FRAME_MS);
     this.updatedAt = now;
     for (const [touchId, contact] of this.contacts) {
       if (contact.moved) guard(() => this.applyMove(contact, touchId));

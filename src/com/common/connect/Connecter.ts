@@ -130,7 +130,6 @@ export class Connecter extends EventDispatcher {
   receiveData(id: number, body: ByteBuffer) {
     let message: Message | null = null;
     try {
-      OpenRequests.ins.hear(id);
       this.event('RECEIVEMSG', id);
       if (Connecter.debugError && id !== heartbeatAnswerId) console.error(`收到协议${id}`);
       const pool = FrameworkGlobal.messagePool;
@@ -141,6 +140,7 @@ export class Connecter extends EventDispatcher {
       }
       const size = body.length;
       message.read(body);
+      OpenRequests.ins.hear(message);
       printReceived(message, id, size);
       const handler = pool.getHandler(id) as BaseHandler;
       handler.setMessage(message);

@@ -1,14 +1,21 @@
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
 import { ArtifactProtocol } from 'com/game/Artifact/protocol/ArtifactProtocol';
 import { AllianceMobilizationProtocol } from 'com/game/allianceMobilization/model/AllianceMobilizationProtocol';
+import { Channel } from 'com/game/chat/model/codes';
 import { FishingChampionshipsControl } from 'com/game/fishingChampionships/control/FishingChampionshipsControl';
 import { LotteryProtocol } from 'com/game/lottery/protocol/LotteryProtocol';
 import { PersonBossControl } from 'com/game/PersonBoss/control/PersonBossControl';
 import { RaceTowerModel } from 'com/game/raceTower/model/RaceTowerModel';
 import { RuneControl } from 'com/game/rune/control/RuneControl';
 import { SearchTreasureControl } from 'com/game/treasure/control/SearchTreasureControl';
+import { CM_CrossLadderBuyTime } from 'com/zkProtocol/ladder';
+import { SM_Notify_Message } from 'com/zkProtocol/notify';
+import { MoveVO, SM_Move } from 'com/zkProtocol/visible';
 import { type Play, play } from 'tests/play';
 import { expect, it } from 'vitest';
+import { sayInChat } from 'world/features/chat/server';
+import { make } from 'world/game/make';
+import { NOT_NOW, toNotice } from 'world/game/notices';
 
 const ELITE_DRAW = 30069;
 const LADDER = 31209;
@@ -66,4 +73,20 @@ it.each(Object.keys(endings))('takes one tap on a button until %s, then the next
   await game.pass(2 * LATE_MS);
   await buy();
   expect(game.sent().filter((name) => name === 'CM_CrossLadderBuyTime')).toHaveLength(2);
+});
+
+it('takes nothing for an answer that others say and do meanwhile', async () => {
+  const game = await play('everything', { language: 'en' });
+  const { players, trouble } = game.world.game;
+  await game.open(LADDER);
+  trouble.delayMs = 1000;
+  sayInChat(players.madeUp[0], Channel.WORLD, 'Hi');
+  game.player.send(SM_Move, { list: [make(MoveVO, {})] });
+  game.player.send(SM_Notify_Message, { infos: Object.assign(toNotice(NOT_NOW), { systemNews: 1 }) });
+  await game.pass(500);
+  await game.tap('Buy');
+  await game.pass(850);
+  expect(game.notices).toEqual([NOT_NOW]);
+  await game.tap('Buy');
+  expect(game.sent(CM_CrossLadderBuyTime)).toHaveLength(1);
 });

@@ -1,7 +1,18 @@
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { PopManager } from 'com/game/f1/layer/PopManager';
-import { Browser, forgetSingles, Loader, LoaderManager, loader, type Picture, stage, timer, transport } from 'engine';
+import {
+  Browser,
+  forgetSingles,
+  Loader,
+  LoaderManager,
+  loader,
+  type Picture,
+  stage,
+  TouchManager,
+  timer,
+  transport,
+} from 'engine';
 import { BaseBox } from './BaseBox';
 
 const real = { ...transport, now: Browser.now };
@@ -54,6 +65,7 @@ export const testScene = {
   run(ms: number, frame = 10) {
     for (const end = testScene.now + ms; testScene.now < end; ) {
       testScene.now += Math.min(frame, end - testScene.now);
+      TouchManager.ins.update();
       timer.update();
     }
   },
