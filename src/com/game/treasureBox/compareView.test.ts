@@ -1,6 +1,7 @@
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { EquipmentExcellentData } from 'com/zkProtocol/equip';
 import { Equipment } from 'com/zkProtocol/item';
+import { CM_Heartbeat } from 'com/zkProtocol/player';
 import { Event } from 'engine';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
@@ -35,6 +36,26 @@ it('takes no piece for refused whose answer was lost with the link', async () =>
   await game.reconnect();
   await game.pass(1000);
   expect([game.isOpen(COMPARE), btnSell.visible]).toEqual([true, false]);
+});
+
+it('can be used again after a lost answer, also while heartbeats take long', async () => {
+  const game = await play('level 20');
+  const { trouble } = game.world.game;
+  TreasureBoxControl.ins.openBox(1);
+  await game.until(() => game.isOpen(COMPARE));
+  const equip = () => game.screen<TreasureBoxCompareView>(COMPARE).view2.btnEquip.event('click', new Event('click'));
+  trouble.delayMs = 1000;
+  game.sent(CM_Heartbeat);
+  // The next ones are on their way whenever the wait could end.
+  await game.until(() => game.sent(CM_Heartbeat).length > 0);
+  trouble.isSilent = true;
+  equip();
+  await game.pass(100);
+  trouble.isSilent = false;
+  await game.pass(7000);
+  equip();
+  await game.pass(2000);
+  expect(game.isOpen(COMPARE)).toBe(false);
 });
 
 it('stays away from a character that walks, and comes back when it has arrived', async () => {

@@ -39,7 +39,9 @@ export class MainRoleRequestState extends MainRoleBaseState {
 
   /** Requests of a broken link are kept for the next one, which starts the character anew. */
   private giveUp() {
-    if (LoginControl.ins.isAnswering && timer.delta < SLEEP) this.leave();
-    else this.waitForAnswer();
+    if (timer.delta >= SLEEP) this.waitForAnswer();
+    else if (LoginControl.ins.isAnswering) this.leave();
+    // Heartbeats are as far apart as the longest wait: after another one the next would be on its way.
+    else timer.once(COOL_DOWN, this, this.giveUp);
   }
 }
