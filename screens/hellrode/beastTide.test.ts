@@ -1,6 +1,7 @@
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { HellRodeModel } from 'com/game/hellrode/model/HellRodeModel';
 import { CM_BeastTideChallenge, SM_BeastTideServerReward } from 'com/zkProtocol/beasttide';
+import { SM_EnterDungeon } from 'com/zkProtocol/dungeon';
 import { finishFight, leaveResult } from 'screens/battle/testFights';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
@@ -45,6 +46,23 @@ it.each(['in a fight', 'between two'])('goes on by itself after the link was cut
   await game.reconnect();
   await game.until(() => beastTide.passed === 4);
   expect(game.notices).toEqual([]);
+});
+
+it('does not begin again by itself long after another fight has taken its place', async () => {
+  const game = await play('everything');
+  const { trouble } = game.world.game;
+  await game.open(TIDE_FUNCTION);
+  await game.tap('自动');
+  await game.until(() => game.isOpen('FightResultWinPanel'));
+  trouble.isSilent = true;
+  await game.until(() => !DungeonControl.ins.curDungeon);
+  await game.receive(SM_EnterDungeon, { dungeonType: 300, mapId: 1 });
+  DungeonControl.ins.ExitDungeonMap();
+  game.sent();
+  trouble.isSilent = false;
+  await game.reconnect();
+  await game.pass(6000);
+  expect(game.sent(CM_BeastTideChallenge)).toEqual([]);
 });
 
 it('ends Auto with a loss, and says so', async () => {

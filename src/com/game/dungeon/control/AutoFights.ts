@@ -16,20 +16,22 @@ export class AutoFights<News extends string> {
     private readonly fight: (place: number) => void,
   ) {}
 
-  /** Asks for the next fight. */
+  /** Asks for the next fight. Should its answer be lost with the link, the mode's next news have it asked for again. */
   goOn(lastPlace = 0) {
     const { mode, news } = this;
     const place = this.place();
-    mode.off(news, this, this.onNews);
-    timer.clear(this, this.onNews);
+    this.endWait();
     if (!mode.isAuto) return;
-    if (place === lastPlace) timer.once(NEWS_WAIT_MS, this, this.onNews);
+    if (place === lastPlace) timer.once(NEWS_WAIT_MS, this, this.goOn);
     else this.fight(place);
-    mode.on(news, this, this.onNews, [place]);
+    mode.on(news, this, this.goOn, [place]);
+    DungeonControl.ins.on('ENTER_DUNGEON', this, this.endWait);
   }
 
-  /** Where no fight has begun, the answer to the last request was lost with the link. */
-  private onNews(lastPlace = 0) {
-    if (!DungeonControl.ins.curDungeon) this.goOn(lastPlace);
+  /** Also a fight of another mode ends it: none may begin by itself long after that. */
+  private endWait() {
+    this.mode.off(this.news, this, this.goOn);
+    timer.clear(this, this.goOn);
+    DungeonControl.ins.off('ENTER_DUNGEON', this, this.endWait);
   }
 }
