@@ -400,6 +400,20 @@ describe('with the world', () => {
     }
   });
 
+  it('a replay that comes late leaves the fight of the player alone', async () => {
+    const errors = quiet();
+    const settle = vi.fn();
+    challenge(game.player, { dungeonType: DUEL_DUNGEON, enemy: slime(), settle });
+    replay(keptId());
+    await game.until(() => settle.mock.calls.length > 0);
+    expect(errors).toHaveBeenCalledOnce();
+
+    // From the result it can be watched.
+    game.sent();
+    replay(keptId());
+    await game.until(() => game.sent(CM_BattleReportFinish).length > 0);
+  });
+
   it('the sample fight of a new player has a banner, a buff icon, a heal, a revival and a summon', async () => {
     const names = vi.spyOn(FlyNumber, 'PlayFlyNameEffect');
     await game.run('fight');

@@ -87,6 +87,7 @@ export class BattleReportControl extends EventDispatcher<'FIGHT_BEGIN' | 'SELECT
   /** The rest of a list or a bundle must not start after some later fight. */
   OnExitDungeon() {
     this.StopAnalyse();
+    this.model.isInPlay = false;
     if (DungeonControl.ins.IsCurDungeonIsReplay()) return this.TryPlayNextBattleReport();
     this.ClearReplayList();
     this.ClearBundleReport();

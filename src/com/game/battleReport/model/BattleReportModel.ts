@@ -16,6 +16,8 @@ const FEED_MS = 100;
 export class BattleReportModel {
   /** No more entries will come for the report that is being fed. */
   gotEndSection = false;
+  /** The playback has not come to the end of the report. */
+  isInPlay = false;
   battleResult = 0;
   /** Entries still to feed; none while no report is being fed. */
   logList: BattleReportActionVO[] | null = null;
@@ -126,6 +128,7 @@ export class BattleReportModel {
 
   private begin(report: BattleReportVO, resultHandler: BaseHandler | null) {
     this.StopAnalyse();
+    this.isInPlay = true;
     this._curReportId = report.reportId;
     this.resultMsgHandler = resultHandler;
     this.logList = [];

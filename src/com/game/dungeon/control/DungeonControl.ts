@@ -50,7 +50,7 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
 
   /**
    * Inside a dungeon, only a fight of the same type may bring another map. A fight of the player's own does not wait
-   * until he has watched a replay to its end.
+   * until he has watched a replay to its end, and no replay that comes late takes its place.
    */
   EnterDungeonMap(
     dungeonType: number,
@@ -62,7 +62,8 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
     if (this.curDungeonBase?.isReplay && !isReplay) this.breakOffReplay(this.curDungeonBase);
     const current = this.curDungeonBase;
     if (current && mapId !== 0) {
-      if (current.dungeonType === dungeonType) current.ReEnter(mapId, entered);
+      const isTooLate = isReplay && !current.isReplay && BattleReportControl.ins.model.isInPlay;
+      if (current.dungeonType === dungeonType && !isTooLate) current.ReEnter(mapId, entered);
       else console.error(`警告！处于${nameOf(current.dungeonType)}副本中时又进入了${nameOf(dungeonType)}副本`);
       return;
     }
@@ -98,6 +99,7 @@ export class DungeonControl extends EventDispatcher<'ENTER_DUNGEON' | 'EXIT_DUNG
   JumpDungeonProcess() {
     const dungeon = this.curDungeonBase;
     if (!dungeon) return;
+    BattleReportControl.ins.model.isInPlay = false;
     TipControl.ins.CloseTip();
     const hasFinished = succeeds(() => dungeon.PlayFinish());
     const isRouted = succeeds(() => this.route(dungeon));
