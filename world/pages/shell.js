@@ -24,7 +24,8 @@
   /** Shows the phone's own dialog and gives the number of the button that was pressed. */
   function ask(title, text, ...buttons) {
     const dialog = document.createElement('dialog');
-    dialog.style.cssText = 'max-width: 18rem; border: 0; border-radius: 12px; text-align: center';
+    dialog.style.cssText =
+      'max-width: 18rem; border: 0; border-radius: 12px; text-align: center; white-space: pre-line';
     dialog.style.font = `16px/1.5 ${nativeRuntime.defaultFont}, system-ui`;
     const heading = Object.assign(document.createElement('strong'), { textContent: title });
     const content = Object.assign(document.createElement('p'), { textContent: text });
