@@ -84,6 +84,18 @@ test('what the closed map has cut off is not taken up by the next move, and no g
   await game.until(() => game.isOpen('KelderWarIntroducePanel'));
 });
 
+test('an open city shows what the player has paid for though the answer was lost with the link', async () => {
+  await openMap();
+  await tapOn(game, MAP, 'Look', 'Mill Town');
+  await game.until(() => game.isOpen('KelderWarCityInfoPanel'));
+  expect(game.texts('KelderWarCityInfoPanel')).not.toContain('1');
+  game.world.game.trouble.delayMs = 1000;
+  await game.tap('Inspire');
+  game.world.game.trouble.delayMs = 0;
+  await game.reconnect();
+  expect(game.texts('KelderWarCityInfoPanel')).toContain('1');
+});
+
 test('each fight leaves a tenth less health for the next one, as the map says', async () => {
   await openMap();
   const healthIn = async (city: number) => {

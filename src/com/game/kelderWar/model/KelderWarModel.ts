@@ -244,9 +244,11 @@ export class KelderWarModel {
     this.curId = info.position;
     this.tiredValue = info.tiredValue;
     this.battleReportList = info.battleReportList;
-    this._inspireValue = info.inspireValue;
     this.takeTimesAndGroup(info);
     this.cities = new Map(info.cityInfoVOList.map((city) => [city.id, city]));
+    // After a reconnect the map may be open.
+    this.inspireValue = info.inspireValue;
+    this.control.event('UPDATE_CITY_INFOS');
     timer.frameOnce(SKIP_CHECK_FRAMES, this, this.checkSkipArea);
   }
 
