@@ -7,6 +7,7 @@ import { LoginControl } from 'com/game/login/control/LoginControl';
 import { countServerDays } from 'com/game/login/handler/serverDays';
 import { LoginProtocol } from 'com/game/login/protocol/LoginProtocol';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
+import { MainSceneModel } from 'com/game/mainTop/model/MainSceneModel';
 import { MainRoleHandler } from 'com/game/mainTop/view/mainRole/MainRoleHandler';
 import { UserObj } from 'com/game/model/UserObj';
 import { PlayerControl } from 'com/game/player/control/PlayerControl';
@@ -81,6 +82,7 @@ export class SM_ReconnectSuccessHandler extends BaseHandler {
     RuneControl.ins.isCall = true;
     LoginControl.ins.onReconnect();
     PlayerControl.ins.onReconnect();
+    if (MainTopControl.ins.mainTopBox && !MainSceneModel.ins.roleList) MainTopControl.ins.protocol.cmLoadBackground();
     if (wasOpening) boxes.startAutoOpenBox();
     const bosses = ForestBossControl.ins;
     if (bosses.curDungeon || bosses.isEntering) bosses.exitMap();

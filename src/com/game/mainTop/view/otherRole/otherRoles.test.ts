@@ -12,6 +12,7 @@ import { ServerDate } from 'com/utils/ServerDate';
 import { ToolKit } from 'com/utils/ToolKit';
 import { BackgroundVO } from 'com/zkProtocol/background';
 import { timer } from 'engine';
+import { play } from 'tests/play';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
@@ -77,6 +78,17 @@ describe('the places', () => {
     const all = [walker, ...others.map((curPosX) => ({ curPosX }) as MainOtherRoleData)];
     expect(findGoal(walker, all)).toBe(goal);
   });
+});
+
+it('are asked for again when the answer was lost with the link', async () => {
+  const game = await play();
+  const { trouble } = game.world.game;
+  trouble.delayMs = 1000;
+  await game.reload();
+  expect(MainSceneModel.ins.roleList).toBeNull();
+  trouble.delayMs = 0;
+  await game.reconnect();
+  expect(MainSceneModel.ins.roleList).not.toBeNull();
 });
 
 describe('on the strip', () => {
