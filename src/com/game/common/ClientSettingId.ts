@@ -100,9 +100,10 @@ export class ClientSettingId {
 }
 
 function muteMusic(isMuted: boolean) {
+  const isSwitchedOn = ClientSettingId.isMusicMuted && !isMuted;
   ClientSettingId.isMusicMuted = isMuted;
   SoundManager.musicMuted = isMuted;
-  if (isMuted && ClientSettingId.isFirstData) return;
+  if (ClientSettingId.isFirstData && !isSwitchedOn) return;
   ClientSettingId.isFirstData = true;
   // While it was off, the player may have come to where other music plays.
   MapControl.ins.checkAndPlaySound();

@@ -45,7 +45,7 @@ describe('settings', () => {
     expect([SoundManager.soundMuted, start.mock.calls.length]).toEqual([false, 0]);
     for (const isMuted of [1, 1]) ClientSettingId.updateSetting(new Map([[ClientSettingId.MUSIC, isMuted]]));
     expect([SoundManager.musicMuted, start.mock.calls.length]).toEqual([true, 1]);
-    ClientSettingId.updateSetting(new Map([[ClientSettingId.MUSIC, 0]]));
+    for (const isMuted of [0, 0]) ClientSettingId.updateSetting(new Map([[ClientSettingId.MUSIC, isMuted]]));
     expect([SoundManager.musicMuted, start.mock.calls.length]).toEqual([false, 2]);
   });
 

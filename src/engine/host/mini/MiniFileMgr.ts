@@ -324,7 +324,7 @@ export class MiniFileMgr {
     if (old) this.removeEntry(key, old);
     if (isAdd) {
       // The same url was downloaded twice at a time.
-      if (old && old.md5 !== name && !this.deletingFile[old.readyUrl]) {
+      if (old && old.md5 !== name) {
         this.files.unlink({ filePath: this.getFileNativePath(old.md5) });
       }
       this.filesListObj[key] = { md5: name, readyUrl, size, times: Browser.now(), encoding };

@@ -134,7 +134,7 @@ describe('the cache', () => {
     const disk = files['files'];
     const { unlink } = disk;
     disk.unlink = (options) => void settled().then(() => unlink(options));
-    await Promise.all([change(files), save(files, 'https://c/a.png?v=2')]);
+    await Promise.all([change(files), ...[1, 2].map(() => save(files, 'https://c/a.png?v=2'))]);
     for (let i = 0; i < 4; i++) await settled();
     const kept = files.getFileInfo('https://c/a.png');
     expect([files.getCacheUseSize(), state.names()]).toEqual([5, [files.fileListName, kept?.md5]]);
