@@ -305,13 +305,15 @@ export class LoaderManager extends EventDispatcher {
     delete LoaderManager._resMap[url];
     entry.complete(resource);
     this.recycle(entry);
-    // An atlas that no panel needed any more is gone again.
-    if (failed || Loader.getRes(url)) this.serveHeld(url);
+    this.serveHeld(url, failed || Boolean(Loader.getRes(url)));
   }
 
-  private serveHeld(url: string) {
-    for (const [widget, { atlas, goOn }] of this.held) {
-      if (atlas !== url && !widget.destroyed) continue;
+  /** When no panel needed the atlas any more it is gone again: only what can be seen then loads its picture alone. */
+  private serveHeld(url: string, isForAll: boolean) {
+    // Those that have to wait again, for the next load, join anew.
+    for (const [widget, { atlas, goOn }] of [...this.held]) {
+      const isServed = atlas === url && (isForAll || widget.isOnStage);
+      if (!isServed && !widget.destroyed) continue;
       this.held.delete(widget);
       if (!widget.destroyed) guard(() => goOn.call(widget));
     }

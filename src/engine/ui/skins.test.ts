@@ -130,6 +130,46 @@ test('widgets wait for an atlas that a screen is loading, and show their present
   expect(changed.source).toBeNull();
 });
 
+test('a picture that can be seen is loaded alone when nobody needed its atlas any more', async () => {
+  const atlas = 'res/shop.json';
+  loader.uiLoadingAtlas[atlas] = 1;
+  const image = stage.addChild(new Image('shop/a.png'));
+  new Image('shop/b.png');
+  vi.mocked(loader.load).mockRestore();
+  vi.spyOn(transport, 'request').mockResolvedValue({ frames: {}, meta: { prefix: '' } });
+  const picture = vi.spyOn(transport, 'picture').mockResolvedValue({ width: 1, height: 1 } as never);
+  await new Promise<void>((done) => {
+    const drop = () => {
+      loader.clearRes(atlas, true);
+      done();
+    };
+    loader.load(atlas, Handler.create(null, drop), null, 'atlas');
+  });
+  expect(picture.mock.calls.map(([address]) => address)).toEqual(['res/shop.png', 'shop/a.png']);
+  image.destroy();
+});
+
+test('a widget waits on when the next screen loads an atlas that has just failed', async () => {
+  vi.mocked(loader.load).mockRestore();
+  vi.spyOn(transport, 'request').mockRejectedValue(new Error('404'));
+  const announce = () => {
+    loader.uiLoadingAtlas['res/lost.json'] = 1;
+  };
+  const image = new Image();
+  const goOn = vi.fn(() => {
+    if (goOn.mock.calls.length < 9) loader.holdBack(image, 'res/lost.json', goOn);
+  });
+  announce();
+  loader.holdBack(image, 'res/lost.json', goOn);
+  loader.load('res/lost.json', Handler.create(null, announce), null, 'atlas');
+  await vi.waitFor(() => {
+    timer.update();
+    expect(goOn).toHaveBeenCalled();
+  });
+  expect(goOn).toHaveBeenCalledTimes(1);
+  image.destroy();
+});
+
 test('a clip cuts its frames, with a limit 1 pixel inside', () => {
   store('a/strip.png', 400, 200);
   const clip = new Clip('a/strip.png', 4, 2);
