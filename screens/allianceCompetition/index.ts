@@ -109,7 +109,7 @@ function fights(): Page {
 
 function whyNoFights(): string {
   return AllianceModel.ins.competitionInfo?.phase === OVER
-    ? say('没有玩家报名，所以没有战斗', 'No player had enrolled, so there was no fight')
+    ? say('有玩家报名才会有战斗', 'There are fights only if a player enrols')
     : say('战斗还没有开始', 'No fights yet');
 }
 
