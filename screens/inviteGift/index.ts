@@ -4,18 +4,12 @@ import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { board, type Screens, say } from '../kit';
 
 const INVITATION = 1;
-/** The model raises no event for the code. */
-const ANSWER_MS = 500;
 
-const InviteGiftPanel = board(({ watch, after }) => {
+const InviteGiftPanel = board(({ watch }) => {
   const model = watch(InviteGiftModel.ins, 'INVITE_GIFT_INFO');
   const states: Record<number, string> = {
     [InviteState.CLAIMABLE]: say('下次登录时邮寄', 'Mailed at your next login'),
     [InviteState.TAKEN]: say('已发放', 'Sent'),
-  };
-  const share = () => {
-    InviteGiftControl.ins.protocol.RequestShareCode(INVITATION, '');
-    after(ANSWER_MS, () => {});
   };
   return {
     title: say('邀请有礼', 'Invite friends'),
@@ -27,7 +21,9 @@ const InviteGiftPanel = board(({ watch, after }) => {
       dim: model.isFinish(row.id),
     })),
     pinned: [model.shareCode && { label: say('我的邀请码', 'My code'), value: model.shareCode }],
-    buttons: [{ label: say('邀请', 'Invite'), tap: share }],
+    buttons: [
+      { label: say('邀请', 'Invite'), tap: () => InviteGiftControl.ins.protocol.RequestShareCode(INVITATION, '') },
+    ],
   };
 });
 

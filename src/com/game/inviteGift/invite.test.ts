@@ -18,7 +18,11 @@ it('shares the code, counts a friend once, and lights the badge until the reward
     BadgeMgr.ins.getStateByBadgeName(BadgeEnum.INVITE_GIFT_REWARD),
   ];
   await game.open(31203);
+  game.world.game.trouble.delayMs = 1000;
   await game.tap('Invite');
+  await game.pass(1000);
+  game.world.game.trouble.delayMs = 0;
+  expect(game.texts('InviteGiftPanel')).toContain('My code');
   expect([share.mock.calls, states()]).toEqual([[[`shareCode=${game.player.state.id}`]], [2, 2, false]]);
 
   const bob = new TestPlayer(game.world.game, 'bob');

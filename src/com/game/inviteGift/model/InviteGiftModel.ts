@@ -25,6 +25,7 @@ export class InviteGiftModel extends EventDispatcher<'INVITE_GIFT_INFO'> {
   /** The code comes when the player has asked to share, so it is shared at once. */
   updateShareCode({ code }: SM_ShareCode) {
     this.shareCode = code;
+    this.event('INVITE_GIFT_INFO');
     const query = `shareCode=${code}`;
     if (Browser.onAlipayMiniGame) PlatformAliPay.ins.aliShare(query);
     else if (Browser.ttMiniGame) PlatformTT.ins.ttShare(query);
