@@ -1,15 +1,12 @@
-import { GameButton } from 'com/common/component/GameButton';
+import type { GameButton } from 'com/common/component/GameButton';
 import type { BaseBox } from 'com/f1/ui/BaseBox';
-import { BattleVisionControl } from 'com/game/battleVision/control/BattleVisionControl';
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { PopManager } from 'com/game/f1/layer/PopManager';
-import { type Sprite, stage, TouchManager, topAt } from 'engine';
 import { BoardPanel } from 'screens/kit/BoardPanel';
 import { type Play, play } from 'tests/play';
 import { isCell, servedFunctions } from 'tests/tools/functions';
-import { stepHome } from 'tests/tools/tapAnything';
 import { expect, it, vi } from 'vitest';
 import { takesTurns } from 'world/features/activities/calendar';
+import { buttonsOn, goHome, middleOf, tap } from './hand';
 
 /** How late the world's answers come, and how soon a second tap. */
 const [ANSWER_MS, SECOND_TAP_MS] = [500, 200];
@@ -25,7 +22,7 @@ it('does no more for a double tap on a slow link than for a single one, on any b
     if (!planned.row.posType && !isCell(planned)) continue;
     if (takesTurns(planned.id)) await game.run(`event ${planned.id}`);
     for (let isNew = true; isNew; ) {
-      await goHome(game);
+      await goHome(game, [], OPENING_MS);
       await game.open(planned.id);
       await game.pass(ANSWER_MS + OPENING_MS);
       isNew = await finger.tapOn();
@@ -63,11 +60,11 @@ class Finger {
     if (!button) return false;
     const name = nameOf(button, panel);
     tapped.add(name);
-    const { x, y } = middleOf(button);
-    tap(x, y);
+    const place = middleOf(button);
+    tap(place);
     await game.pass(SECOND_TAP_MS);
     this.button = name;
-    tap(x, y);
+    tap(place);
     await game.pass(SECOND_TAP_MS / 2);
     this.button = '';
     await game.pass(ANSWER_MS + OPENING_MS);
@@ -75,30 +72,8 @@ class Finger {
   }
 }
 
-function tap(x: number, y: number) {
-  TouchManager.ins.press(x, y);
-  TouchManager.ins.release(x, y);
-}
-
-async function goHome(game: Play) {
-  while (!stepHome({ DungeonControl, BattleVisionControl, PopManager })) await game.pass(OPENING_MS);
-}
-
-/** Those that a finger reaches. */
-function buttonsOn(node: Sprite): GameButton[] {
-  if (!node.visible) return [];
-  if (!(node instanceof GameButton)) return (node._children as Sprite[]).flatMap(buttonsOn);
-  const { x, y } = middleOf(node);
-  const isOnStage = x > 0 && y > 0 && x < stage.width && y < stage.height;
-  return isOnStage && !node.disabled && node.label && node.contains(topAt(x, y)) ? [node] : [];
-}
-
 /** Labels that differ in numbers are alike. */
 function nameOf({ label }: GameButton, panel: BaseBox): string {
   const tab = panel instanceof BoardPanel ? panel.visit.tab : '';
   return [panel.debugName, tab, label.replace(/\d+/g, '#')].join(' ');
-}
-
-function middleOf(button: GameButton) {
-  return button.toGlobal({ x: button.width / 2, y: button.height / 2 });
 }
