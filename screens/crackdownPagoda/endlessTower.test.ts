@@ -42,6 +42,16 @@ it('offers trophies at the third win, and starts anew with its dot on the next d
   expect(onScreen('CrackdownPagodaPanel').rows.at(-1)).toMatchObject({ chosen: true, value: 'Tower 1-3' });
 });
 
+it('is back without a complaint when the link breaks under the screen of a win', async () => {
+  const game = await play('everything', { language: 'en' });
+  await game.open(TOWER_FUNCTION);
+  await game.tap('Challenge');
+  await finishFight(game);
+  await game.reconnect();
+  await game.pass(1000);
+  expect([game.isOpen('FightResultWinPanel'), game.isOpen('CrackdownPagodaPanel')]).toEqual([false, true]);
+});
+
 it('leaves out trophies that the client does not know', async () => {
   const game = await play('everything', { language: 'en' });
   const [known, unknown] = [1, 999].map((trophyId) => make(TrophyEntryVO, { trophyId, quality: 1, count: 1 }));

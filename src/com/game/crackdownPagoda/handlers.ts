@@ -3,9 +3,9 @@ import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { BaseHandler } from 'com/common/connect/structure/BaseHandler';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { CommonModel } from 'com/game/common/CommonModel';
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import {
   itemInfosOf,
+  leaveDungeon,
   openFailurePanel,
   openWinPanel,
   playWinSound,
@@ -82,6 +82,6 @@ export class SM_EndlessTowerEndChallengeHandler extends BaseHandler<SM_EndlessTo
 }
 
 function returnToTower() {
-  DungeonControl.ins.ExitDungeonMap();
+  leaveDungeon();
   UIManager.ins.openModuleByName('sub.crackdownPagoda.view.CrackdownPagodaPanel');
 }

@@ -58,5 +58,10 @@ export function openFailurePanel(kind: number, onClose: Handler = leavingDungeon
 }
 
 export function leavingDungeon(): Handler {
-  return Handler.create(DungeonControl.ins, DungeonControl.ins.ExitDungeonMap);
+  return Handler.create(null, leaveDungeon);
+}
+
+/** A cut link may have led the player out already, under the screen of his result. */
+export function leaveDungeon() {
+  if (DungeonControl.ins.curDungeon) DungeonControl.ins.ExitDungeonMap();
 }

@@ -3,8 +3,7 @@ import { findRow } from 'ResourceSystem/data/rows';
 import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
-import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
-import { openFailurePanel } from 'com/game/fightResult/results';
+import { leaveDungeon, openFailurePanel } from 'com/game/fightResult/results';
 import { GuardCfgObj } from 'com/game/guard/model/GuardCfgObj';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
@@ -62,7 +61,7 @@ export class RaceTowerModel extends EventDispatcher<'UPDATE_DATAINFO'> {
 
   raceFightResult(msg: SM_RaceFightResult) {
     if (!msg.win) return openFailurePanel(FAILURE_KIND);
-    const callback = Handler.create(DungeonControl.ins, DungeonControl.ins.ExitDungeonMap, null, false);
+    const callback = Handler.create(null, leaveDungeon, null, false);
     UIManager.ins.openModuleByName('sub.raceTower.view.RaceTowerWinPanel', '', {
       itemInfos: msg.itemInfos,
       msg,
