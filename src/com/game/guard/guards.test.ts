@@ -297,6 +297,18 @@ describe('talents', () => {
     expect([model.getCurGuardPointCount(objectId, 1), isRed('GUARD_TALENT')]).toEqual([3, true]);
   });
 
+  it('show as learnt though the answer was lost with the link', async () => {
+    const game = await withGuards(IMP, IMP);
+    showGuard(IMP);
+    for (const label of ['Position 1', 'Level up', 'Level up', 'Star up', 'Talents']) await tapOn(game, INFO, label);
+    expect(game.texts(TALENTS)).not.toContain('Learnt');
+    game.world.game.trouble.delayMs = 1000;
+    await tapOn(game, TALENTS, 'Learn', 'Atk. +10');
+    game.world.game.trouble.delayMs = 0;
+    await game.reconnect();
+    expect(game.texts(TALENTS)).toContain('Learnt');
+  });
+
   it('stop at two types, at a full line and at the stars of a line', async () => {
     const game = await withGuards(IMP);
     const guard = guardOf(IMP);

@@ -190,6 +190,7 @@ export class SM_GeniusInfoHandler extends BaseHandler<SM_GeniusInfo> {
     const { geniusInfoMap, geniusPointInfoMap } = this.message;
     for (const [guardId, talents] of geniusInfoMap) GuardModel.ins.geniusInfoMap.set(guardId, talents);
     for (const [guardId, points] of geniusPointInfoMap) GuardModel.ins.talentPointMap.set(guardId, points);
+    GuardModel.ins.event('UP_SINGLEGENIUSINFO');
     updateTalentDot();
   }
 }
