@@ -34,9 +34,13 @@ const begunAnew = [
   'path (Guard.Upgrade|GUARD_TALENT)', // about the guard who was last chosen
   'path BoneEquip.Up', // follows the bones and their materials, not the guards
   'path RaceTower', // each tower calls once after each login
-  '31105', // tells its story at the first visit
-  '31203', // the player's code, once he has asked for it
-].map((name) => new RegExp(`^${name}`));
+  '30010 .*You can join again', // that time has run out
+  '30070 .*Energy', // the workers go on by themselves
+  '31105 ', // tells its story at the first visit
+  '31203 ', // the player's code, once he has asked for it
+  '31206 .*: \\d+: \\d+$', // the angler's energy comes back with time
+  '31209 .*Power', // the team was told before it rose
+].map((start) => new RegExp(`^${start}`));
 
 it.each(SEEDS)('shows after random play on a bad network what a reload shows, in order %i', async (seed) => {
   vi.spyOn(Math, 'random').mockImplementation(seeded(seed));
@@ -62,11 +66,10 @@ it.each(SEEDS)('shows after random play on a bad network what a reload shows, in
   expect(fresh.size).toBeGreaterThan(MANY);
   const names = [...new Set([...kept.keys(), ...fresh.keys()])];
   const differences = names
-    .filter((name) => !begunAnew.some((known) => known.test(name)))
     .map((name) =>
       [name, without(kept.get(name), fresh.get(name)), without(fresh.get(name), kept.get(name))].join(': '),
     )
-    .filter((line) => !line.endsWith(': : '));
+    .filter((line) => !line.endsWith(': : ') && !begunAnew.some((known) => known.test(line)));
   expect(differences, `only before, and only after a reload, after\n${steps.join('\n')}`).toEqual([]);
 });
 
@@ -93,8 +96,10 @@ async function goOut(game: Play, functionId: number, random: Random, steps: stri
     if (chance < 0.2) await cut(game, random() * trouble.delayMs, Math.max(0, random() - 0.5) * LONGEST_CUT_MS, steps);
     else if (chance < 0.25) await sleep(game, steps);
     await game.pass(random() < 0.2 ? 1500 : LOOK_MS);
-    expect(missedNews(), `what an open screen does not show after\n${steps.join('\n')}`).toEqual([]);
   }
+  // All answers have come.
+  await game.pass(Math.max(...ANSWERS_MS) + LOOK_MS);
+  expect(missedNews(), `what an open screen does not show after\n${steps.join('\n')}`).toEqual([]);
 }
 
 /** What the uppermost screen would show only if it were drawn anew. */
