@@ -53,8 +53,12 @@ export class BaseProtocol extends EventDispatcher {
     mainConnecter.send(message, BaseProtocol.SN, false, serverId);
   }
 
-  /** Sends a new request with these fields. */
-  protected request<M extends Message>(Request: new () => M, fields: Fields<M> = {}) {
+  /**
+   * Sends a new request with these fields. After what was free nobody knows that the next one costs something until the
+   * answer has come: such a request goes alone, that is, never while the last of its kind is unanswered.
+   */
+  protected request<M extends Message>(Request: new () => M, fields: Fields<M> = {}, isAlone = false) {
+    if (isAlone && OpenRequests.ins.has(Request)) return;
     this.send(Object.assign(new Request(), fields));
   }
 }

@@ -1,4 +1,3 @@
-import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import {
   CM_ActivateArtifact,
@@ -24,10 +23,8 @@ export class ArtifactProtocol extends BaseProtocol {
   Req_CM_UpgradeArtifact(id: number) {
     this.request(CM_UpgradeArtifact, { id });
   }
-  /** After a free draw nobody knows that the next one costs something until the answer has come. */
   Req_CM_DrawArtifact() {
-    const isFree = ArtifactModel.ins.freeTimes > 0;
-    if (!isFree || !OpenRequests.ins.has(CM_DrawArtifact)) this.request(CM_DrawArtifact);
+    this.request(CM_DrawArtifact, {}, ArtifactModel.ins.freeTimes > 0);
   }
   Req_CM_WearOrTakeOffArtifact(id: number, wear: boolean) {
     this.request(CM_WearOrTakeOffArtifact, { id, wear });

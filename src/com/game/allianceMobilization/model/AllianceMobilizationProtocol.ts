@@ -1,4 +1,3 @@
-import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import * as wire from 'com/zkProtocol/alliancemobilize';
 import { single } from 'engine';
@@ -21,10 +20,9 @@ export class AllianceMobilizationProtocol extends BaseProtocol {
   getReward() {
     this.request(wire.CM_AllianceMobilizeGainAllScoreReward);
   }
-  /** Buys further acceptances. The first may be free, so the price is known once the last purchase is answered. */
+  /** Buys further acceptances, of which the first may be free. */
   buyTaskTime(buyTimes: number) {
-    if (!OpenRequests.ins.has(wire.CM_AllianceMobilizeBuyAcceptTimes))
-      this.request(wire.CM_AllianceMobilizeBuyAcceptTimes, { buyTimes });
+    this.request(wire.CM_AllianceMobilizeBuyAcceptTimes, { buyTimes }, true);
   }
 
   reqScoreRank(begin: number, end: number) {

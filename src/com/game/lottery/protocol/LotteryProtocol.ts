@@ -1,4 +1,3 @@
-import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import { CM_LotteryDraw, CM_LotteryDrawSelfPick } from 'com/zkProtocol/lotterydraw';
 import { single } from 'engine';
@@ -9,11 +8,9 @@ export class LotteryProtocol extends BaseProtocol {
     return single(LotteryProtocol);
   }
 
-  /** After a free draw nobody knows that the next one costs something until the answer has come. */
   sendCM_LotteryDraw(functionId: number, multi: boolean) {
     const isFree = !multi && LotteryModel.ins.getParam(functionId, 'LEFT_DAILY_FREE_TIMES') > 0;
-    if (isFree && OpenRequests.ins.has(CM_LotteryDraw)) return;
-    this.request(CM_LotteryDraw, { functionId, multi });
+    this.request(CM_LotteryDraw, { functionId, multi }, isFree);
   }
   sendCM_LotteryDrawSelfPick(functionId: number, chooseRewardId: number) {
     this.request(CM_LotteryDrawSelfPick, { functionId, chooseRewardId });

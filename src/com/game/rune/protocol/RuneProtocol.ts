@@ -1,4 +1,3 @@
-import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
 import type { long } from 'com/common/connect/utils/long';
 import { RuneControl } from 'com/game/rune/control/RuneControl';
@@ -51,9 +50,8 @@ export class RuneProtocol extends BaseProtocol {
   sendTalentReset(talentId: number, type: number) {
     this.request(CM_TalentReset, { type, talentId });
   }
-  /** After a free draw nobody knows that the next one costs something until the answer has come. */
   sendTalentLottery() {
-    if (!hasFreeDraw() || !OpenRequests.ins.has(CM_TalentLottery)) this.request(CM_TalentLottery);
+    this.request(CM_TalentLottery, {}, hasFreeDraw());
   }
   sendTalentMarkCompose(types: number[]) {
     this.request(CM_TalentMarkCompose, { types });
