@@ -21,7 +21,9 @@ export async function findFeatures<T>(file: string): Promise<Map<string, T>> {
   // One after the other, so that features which import each other always load in the same order.
   for (const [feature, path] of featureFiles(file)) {
     const { default: exported } = await import(/* @vite-ignore */ pathToFileURL(path).href);
-    if (!exported) throw new Error(`world/features/${feature}/${file} has no default export`);
+    if (!exported) {
+      throw new Error(`world/features/${feature}/${file} has no default export; delete a file that declares nothing`);
+    }
     found.set(feature, exported);
   }
   return found;

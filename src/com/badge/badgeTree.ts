@@ -2,8 +2,6 @@ import { Params } from 'app';
 import { BadgeEnum } from './BadgeEnum';
 import type { BadgeMgr } from './BadgeMgr';
 
-export type BadgeName = keyof typeof BadgeEnum;
-
 /** The puzzle game's dots, which have no names. */
 export const PUZZLE_GAME = 3900;
 export const PUZZLE_GAME_PLAY = 3901;
@@ -11,7 +9,7 @@ export const PUZZLE_GAME_GIFT = 3902;
 
 /** Dots with those below them. */
 // biome-ignore format: a tree is easier to read with the children on a line
-const tree: { readonly [Parent in BadgeName]?: readonly BadgeName[] } = {
+const tree = {
   NULL: [],
   Arena: ['DailyRew', 'SeasonRew', 'AreanMatching'],
   LODE: ['LODE_SHOP', 'LODE_LOG_1', 'LODE_LOG_2', 'LODE_LOG_3', 'LODE_LOG', 'LODE_LOOT'],
@@ -64,10 +62,23 @@ const tree: { readonly [Parent in BadgeName]?: readonly BadgeName[] } = {
     'FIVE_DAY_WARORDER_GIFT', 'FIVE_DAY_WARORDER_GIFT_TASK', 'FIVE_DAY_WARORDER_TASK', 'FIVE_DAY_WARORDER_BP',
     'FIVE_DAY_WARORDER_DROP',
   ],
-};
+} as const satisfies { readonly [Parent in keyof typeof BadgeEnum]?: readonly (keyof typeof BadgeEnum)[] };
 
-/** Dots that buttons of the main menu follow, with the functions of these. */
-const menuButtons: { readonly [Name in BadgeName]?: number } = {
+type Parent = keyof typeof tree;
+type Child = (typeof tree)[Parent][number];
+/** A dot that does not stand in the tree never lights. */
+export type BadgeName = Parent | Child;
+
+/** Tops of the tree that screens show, or buttons whose rows name them as `redPoint`. */
+// biome-ignore format: a list
+type FollowedElsewhere =
+  | 'NULL' | 'LODE' | 'MainBtn_Else' | 'MainBtn_Copy' | 'Alliance' | 'MIRACLE_OUTBTN' | 'ELEMENT_INNER_TAB_ICON'
+  | 'VARROW_ROAD' | 'GUARD_ICON' | 'TREASUREBOWL_ICON1' | 'FISHING_ACTIVITY' | 'SEARCH_TREASURE_MAIN';
+
+/** Dots that buttons of the main menu follow, with the functions of these: all other tops of the tree, and a few more. */
+const menuButtons: Readonly<
+  Record<Exclude<Parent, Child | FollowedElsewhere>, number> & Partial<Record<BadgeName, number>>
+> = {
   AllianceLingBing: 31226,
   GATHER_ACTIVITY: 31201,
   FIVE_DAY_WARORDER_ICON: 31240,

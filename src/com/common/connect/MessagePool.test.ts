@@ -26,6 +26,14 @@ it('knows every message of the server but those that nobody handles, each by its
   ]);
 });
 
+it('gives each request an id of its own', () => {
+  const requests = [...wireClasses()].filter(([name]) => name.includes('.CM_'));
+  const idOf = ([, Class]: (typeof requests)[number]) => Class.prototype.getId();
+  const twice = requests.filter((request, i) => requests.findIndex((other) => idOf(other) === idOf(request)) < i);
+  // Another name of the empty request CM_NeutralMapPanel.
+  expect(twice.map(([name]) => name)).toEqual(['com.zkProtocol.neutral.message.CM_NeutralMapLineInfo']);
+});
+
 it('has a handler of its own for every message, and no handler without one', () => {
   const named = serverMessages.map(([, , handler]) => handler);
   expect(Object.keys(handlers).sort()).toEqual(named.sort());
