@@ -44,7 +44,7 @@ export class BaseItem extends BaseItemUI {
   declare isCanLabel: boolean;
   declare isShowName: boolean;
   /** Font size of the count in cells of the usual width. */
-  declare countSize: number;
+  declare $countSize: number;
   declare hideQualityEffect: boolean;
   /** The quality effect that plays. */
   declare curQualityEffUrl: string;
@@ -61,7 +61,7 @@ export class BaseItem extends BaseItemUI {
     this.iconUrl = '';
     this.isCanLabel = true;
     this.isShowName = false;
-    this.countSize = 18;
+    this.$countSize = 18;
     this.hideQualityEffect = false;
     this.curQualityEffUrl = '';
     this.num = 2;
@@ -298,9 +298,9 @@ export class BaseItem extends BaseItemUI {
   }
   /** Counts of small cells keep their size on the screen. */
   private get $countFontSize(): number {
-    const { scaleX, scaleY, countSize } = this;
-    if (scaleX < 1 && scaleY < 1 && scaleX > 0) return countSize / scaleX;
-    return this.width > largeWidth ? largeCountSize : countSize;
+    const { scaleX, scaleY, $countSize } = this;
+    if (scaleX < 1 && scaleY < 1 && scaleX > 0) return $countSize / scaleX;
+    return this.width > largeWidth ? largeCountSize : $countSize;
   }
 
   private $showMarks({ itemCfg, dropProbality, isNeedRed, present, leftUpSign }: BaseItemData) {

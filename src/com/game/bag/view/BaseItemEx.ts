@@ -9,7 +9,7 @@ const countSize = 20;
 export class BaseItemEx extends BaseItemExUI {
   protected override initialize() {
     super.initialize();
-    this.baseItem.countSize = countSize;
+    this.baseItem.$countSize = countSize;
   }
 
   override get dataSource(): any {

@@ -23,7 +23,7 @@ export class EquipHorseView extends EquipSpecialSlotView {
 
   override updateView() {
     super.updateView();
-    this.updateLock();
+    this.$updateLock();
   }
 
   protected override findOwn(): SlotContent | null {

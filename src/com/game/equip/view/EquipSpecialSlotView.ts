@@ -58,7 +58,7 @@ export abstract class EquipSpecialSlotView extends EquipSlotView {
 
   override updateView() {
     const player = otherPlayerInfoModel.ins.PlayerInfo;
-    this.joinLayersSoon();
+    this.$joinLayersSoon();
     this.updateStar(0);
     this.updateRed();
     playLasting(this.eff, null);
@@ -73,7 +73,7 @@ export abstract class EquipSpecialSlotView extends EquipSlotView {
     this.reddot.visible = !this.isOther;
     this.reddot.Bind(this.isOther ? [] : this.redPaths);
   }
-  protected override openDetails() {
+  protected override $openDetails() {
     const player = otherPlayerInfoModel.ins.PlayerInfo;
     if (!this.isOther) this.openOwn();
     else if (player) this.openOther(player);

@@ -12,7 +12,7 @@ export class MissionEndRwItem extends BaseItem {
   override set dataSource(entry: RewardDefines | null) {
     const isObtained = entry?.showGetItem ?? false;
     this._dataSource = entry;
-    this.countSize = COUNT_SIZE;
+    this.$countSize = COUNT_SIZE;
     this.setRewardDefineData(entry, AS_REWARD);
     this.txtNum.fontSize = COUNT_SIZE;
     this.hideEff(isObtained);

@@ -79,10 +79,16 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     this.isNew = piece !== worn;
     this.isCompare = worn !== null;
     SettingControl.ins.on('UPDATE_DEZAR_INFO', this, this.updateInfo);
-    this.updateForm();
-    this.updateButtons();
+    this.$updateForm();
+    this.$updateButtons();
     // A row that is missing in the tables costs its own part only: the player can choose all the same.
-    for (const part of [this.updateScore, this.updateInfo, this.updateItem, this.updateAttributes, this.updateSkill]) {
+    for (const part of [
+      this.updateScore,
+      this.updateInfo,
+      this.$updateItem,
+      this.$updateAttributes,
+      this.$updateSkill,
+    ]) {
       guard(() => part.call(this));
     }
     if (this.isNew && isOther) for (const part of [this.equipIcon, this.txtBattleScore1]) jumpIn(part);
@@ -99,7 +105,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
   }
   onDelegateToggle() {
     TreasureBoxControl.ins.isAutoDissolve = !TreasureBoxControl.ins.isAutoDissolve;
-    this.updateTick();
+    this.$updateTick();
   }
 
   /** Explains the skill that the slot's ring has. */
@@ -128,7 +134,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     return SoulloopSkillCfgObj.ins.GetSkill(this.slot, PlayerModel.ins.dezarId);
   }
 
-  private updateForm() {
+  private $updateForm() {
     const { isNew, isCompare } = this;
     const form = isNew ? forms.found : forms.worn;
     this.imgBg.height = form.height;
@@ -140,25 +146,25 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     this.boxNew.visible = isNew;
     this.boxCurr.visible = !isNew;
     this.btnDissolve.visible = isNew && isCompare;
-    this.updateTick();
+    this.$updateTick();
   }
-  private updateTick() {
+  private $updateTick() {
     this.dissolveBoxTick.index = TreasureBoxControl.ins.isAutoDissolve ? 1 : 0;
   }
 
-  private updateButtons() {
+  private $updateButtons() {
     const { btnSell, btnEquip, imgEquipLabel, isCompare } = this;
     btnSell.off('click', this, this.onSell);
     btnEquip.off('click', this, this.onEquip);
     if (!this.isNew) return;
     btnSell.on('click', this, this.onSell);
     btnEquip.on('click', this, this.onEquip);
-    btnSell.visible = isCompare || this.isUnwearable;
+    btnSell.visible = isCompare || this.$isUnwearable;
     btnEquip.x = btnSell.visible ? equipPlaces.besideSell : equipPlaces.alone;
     imgEquipLabel.skin = isCompare ? words.replace : words.equip;
   }
   /** A piece for an empty slot that cannot be put on would block the box for ever. */
-  private get isUnwearable(): boolean {
+  private get $isUnwearable(): boolean {
     return !this.slot || this.equipment!.objectId.equal(TreasureBoxControl.ins.refusedObjId);
   }
 
@@ -190,14 +196,14 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     const color = ColorUtil.GetFontColorByQuality(shown);
     Object.assign(txtEquipName, { ...nameLook, color, strokeColor: ColorUtil.GetStrokeColorByQuality(shown) });
   }
-  private updateItem() {
+  private $updateItem() {
     const { equipIcon, slot } = this;
     this.txtTypeName.text = EquipUtil.getTypeName(slot);
     equipIcon.setDataByEquipment(this.equipment!);
     equipIcon.setSoulLoop(SoulLoopIntimacyModel.ins.getLvByType(slot));
   }
 
-  private updateAttributes() {
+  private $updateAttributes() {
     this.updateBaseAttrs(this.equipment!, this.playerEquipment, this.isNew && this.isCompare);
     this.updateExAttrs(this.equipment!);
   }
@@ -240,7 +246,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     });
   }
 
-  private updateSkill() {
+  private $updateSkill() {
     const { txtSkillLevel, imgArrowUp, imgSkill, skillId } = this;
     const icon = SkillCfgObj.ins.GetSkillCfgById(skillId)?.qSmallIco;
     imgSkill.skin = icon ? `art/res/skill/icon1/${icon}.png` : '';
