@@ -135,12 +135,12 @@ export class GameServer {
   /** Has the features tell their state: all, or those that serve one of these functions. */
   tell(player: Player, occasion: Occasion, functions?: readonly number[]) {
     const { begun } = player.state.functions;
-    for (const [name, feature] of this.features) {
+    for (const feature of this.features.values()) {
       const isMeant = !functions || feature.functions?.some((id) => functions.includes(id));
       if (!isMeant || !isTold(feature, player)) continue;
       attempt(() => {
-        if (feature.begin && isOpen(feature, player) && !begun.includes(name)) {
-          begun.push(name);
+        if (feature.begin && isOpen(feature, player) && feature.functions?.every((id) => !begun.includes(id))) {
+          begun.push(...feature.functions);
           feature.begin(player);
         }
         for (const tellFor of this.all('tellFor')) tellFor(player, feature);

@@ -52,7 +52,24 @@ it('loads a file of the first version, and completes it with later parts and fie
   expect(Object.keys(state.tasks.running)).toEqual(['4']);
 });
 
-it.each(['{"version":2,"players":[{"id":1', '', 'null', '[1]', '{"version":3,"players":[],"shared":{}}'])(
+it('keeps what a player had before the folders of features were renamed', () => {
+  const functions = { open: [30027, 31307], clicked: [], granted: [], locked: [], changed: [] };
+  const owned = { wings: { level: 3, exp: 10, unlockIds: [1], useWingId: 1 }, armour: { 31307011: 2 } };
+  const player = { id: 2 ** 32 + 1, account: 'ann', server: 1, name: 'Ann', job: 1001, sex: 1, ...owned };
+  const players = [{ ...player, functions: { ...functions, begun: ['armour', 'wingRefine'] } }];
+  writeFileSync(file, JSON.stringify({ version: 2, players, shared: {} }));
+  expect(new TestPlayer(testServer({ file })).player.state).toMatchObject(owned);
+});
+
+it('begins a feature once, though its folder has another name by the next start', () => {
+  const trial = { functions: [99_001], begin: vi.fn() };
+  const rows = { BUTTONSORTRESOURCE: [{ id: 99_001 }] };
+  new TestPlayer(testServer({ file, rows, features: { trial } })).game.close();
+  new TestPlayer(testServer({ file, rows, features: { renamed: trial } }));
+  expect(trial.begin).toHaveBeenCalledOnce();
+});
+
+it.each(['{"version":2,"players":[{"id":1', '', 'null', '[1]', '{"version":4,"players":[],"shared":{}}'])(
   'sets aside a file that holds "%s"',
   (text) => {
     const error = quiet();

@@ -8,8 +8,25 @@ export interface Saved {
   shared: Partial<SharedState>;
 }
 
-/** The first version was the bare list of players. */
-const VERSION = 2;
+/** The first version was the bare list of players. In the second, `begun` named folders in place of functions. */
+const VERSION = 3;
+
+/** By function, the folders that its feature had in the second version. */
+const formerFolders: Record<number, string[]> = {
+  30021: ['starterGift', 'noobGift'],
+  30027: ['wings', 'wingRefine'],
+  30032: ['guard'],
+  30064: ['runes', 'rune'],
+  30068: ['elites', 'elitemonster'],
+  30077: ['talents'],
+  30081: ['elements', 'element'],
+  30115: ['boneEquip'],
+  31001: ['disguise'],
+  31263: ['rides', 'horse'],
+  31275: ['dezarReal'],
+  31289: ['hiddenWeapons', 'hiddenweapon'],
+  31307: ['armour', 'fightArmor'],
+};
 
 /** Where the progress of all players outlasts the server. */
 export class SaveFile {
@@ -57,7 +74,13 @@ function parse(text: string): Saved {
   if (version > VERSION) throw new Error(`version ${version} is newer than this world`);
   if (!Array.isArray(players) || !players.every(isPlayer) || !isRecord(shared))
     throw new Error('it holds something else');
+  if (version === 2) for (const { functions } of players) functions.begun = functionsOf(functions.begun);
   return { players, shared };
+}
+
+function functionsOf(folders: readonly string[]): number[] {
+  const ids = Object.keys(formerFolders).map(Number);
+  return ids.filter((id) => formerFolders[id].some((folder) => folders.includes(folder)));
 }
 
 function isPlayer(value: unknown): boolean {

@@ -49,7 +49,7 @@ export interface Feature {
   fresh?(game: GameServer): Partial<PlayerState>;
   /** Its parts of a new world. */
   shared?(game: GameServer): Partial<SharedState>;
-  /** Once in a player's life, before it is first told: the place for a starting gift. */
+  /** Once in a player's life, when one of its functions opens and before it is told: the place for a starting gift. */
   begin?(player: Player): void;
   /** Sends its whole state. */
   tell?(player: Player, state: PlayerState, occasion: Occasion): void;

@@ -20,8 +20,8 @@ declare module '../../game/feature' {
       locked: number[];
       /** Opened or closed since the login: a broken line may have lost the word of it. */
       changed: number[];
-      /** Features whose `begin` has run. */
-      begun: string[];
+      /** Functions of the features whose `begin` has run. */
+      begun: number[];
     };
   }
   interface SharedState {
