@@ -99,13 +99,14 @@ function selectSoul({ type }: CM_SelectDeZar, player: Player) {
 }
 
 function changeName({ changeName }: CM_ChangeName, player: Player) {
-  const code = judgeName(player, changeName);
-  if (code === naming.done) player.state.name = changeName;
+  const name = changeName.trim();
+  const code = judgeName(player, name);
+  if (code === naming.done) player.state.name = name;
   player.send(SM_ChangeName, { code, newName: player.state.name });
 }
 
 function judgeName(player: Player, name: string): number {
-  if (!name.trim()) return naming.empty;
+  if (!name) return naming.empty;
   if (name === player.state.name) return naming.same;
   if (name.length > longestName) return naming.length;
   return player.game.players.byName(name) ? naming.taken : naming.done;
