@@ -22,7 +22,10 @@ export class Clock {
   constructor(private readonly state: SharedState['clock'] = { shift: 0, resetAt: Date.now() }) {}
 
   get now(): number {
-    return Date.now() + this.state.shift;
+    const time = Date.now();
+    // When the computer's clock was set back, the world's goes on from where it was, give or take a minute.
+    this.state.shift = Math.max(this.state.shift, this.state.resetAt - time);
+    return time + this.state.shift;
   }
 
   get saved(): SharedState['clock'] {
@@ -54,7 +57,7 @@ export class Clock {
     const { now } = this;
     const passedAt = (reset: keyof typeof resetHours) => dayStart(now, resetHours[reset]);
     const due = (['midnight', 'morning'] as const).filter((reset) => passedAt(reset) > this.state.resetAt);
-    if (due.length > 0) this.state.resetAt = now;
+    if (due.length > 0 || now - this.state.resetAt > MINUTE) this.state.resetAt = now;
     return due.sort((a, b) => passedAt(a) - passedAt(b));
   }
 }
