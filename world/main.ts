@@ -1,14 +1,29 @@
 import { buildWorld, watchContent } from './build';
+import { PlayersTaken } from './game/claimPlayers';
 import { root, startWorld } from './world';
 
 const start = Date.now();
 await buildWorld(process.argv.includes('--production'));
 watchContent();
 const { PORT = '8100', PLAYERS = `${root}saves/players.json` } = process.env;
-const world = await startWorld({ port: Number(PORT), playersFile: PLAYERS });
+const world = await startWorld({ port: Number(PORT), playersFile: PLAYERS }).catch((error) => {
+  if (!(error instanceof PlayersTaken)) throw error;
+  console.error(error.message);
+  process.exit(1);
+});
 console.log(`Ready in ${((Date.now() - start) / 1000).toFixed(1)} s: ${world.url}`);
 console.log(`As an app on a phone: ${world.url}shell.html`);
 console.log(`To see how the client takes failures: ${world.url}switches`);
 
-// What has changed in the last seconds is saved now.
-for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => world.close().finally(() => process.exit()));
+// What has changed in the last seconds is saved now. A terminal sends SIGHUP when its window is closed.
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+  process.once(signal, async () => {
+    try {
+      await world.close();
+      process.exit();
+    } catch (error) {
+      console.error('The latest progress of the players could not be saved:', error);
+      process.exit(1);
+    }
+  });
+}

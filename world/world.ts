@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { collectTables } from './content/build';
 import { addPaymentService } from './features/recharge/orders';
+import { claimPlayers } from './game/claimPlayers';
 import type { Feature } from './game/feature';
 import { GameServer } from './game/GameServer';
 import type { Random } from './game/random';
@@ -48,6 +49,9 @@ export interface World {
 export async function startWorld({ port = 0, playersFile, random, features }: WorldOptions = {}): Promise<World> {
   const [client, content, gallery] = ['client', 'content', 'gallery'].map((name) => `${root}dist/${name}`);
   const pages = new PageServer([gallery, client, content]);
+  const listening = await pages.listen(port);
+  const url = `http://127.0.0.1:${listening}/`;
+  const leavePlayers = playersFile && (await claimPlayers(playersFile, url, pages));
   pages.routes.set('/gallery', async (_url, _request, response) => {
     const { buildGallery } = await import('../scripts/build');
     await buildGallery(gallery);
@@ -59,8 +63,6 @@ export async function startWorld({ port = 0, playersFile, random, features }: Wo
   const game = new GameServer({ tables: new Tables(collectTables()), signs, random, file: playersFile, features });
   game.attach(pages.server);
 
-  const listening = await pages.listen(port);
-  const url = `http://127.0.0.1:${listening}/`;
   const address = () => ({ domain: '127.0.0.1', port: String(listening) });
   const login = new LoginService(signs, game.players, address);
   login.install(pages);
@@ -80,6 +82,7 @@ export async function startWorld({ port = 0, playersFile, random, features }: Wo
     close: () =>
       new Promise((resolve) => {
         game.close();
+        if (leavePlayers) leavePlayers();
         pages.server.close(() => resolve());
         pages.server.closeAllConnections();
       }),
