@@ -263,7 +263,8 @@ function attempt(step: () => void) {
   }
 }
 
+/** Waits for no client to close its end, too. */
 function turnAway(stream: Duplex) {
   stream.on('error', () => {});
-  stream.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
+  stream.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n', () => stream.destroy());
 }

@@ -1,7 +1,7 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { PageServer } from './http';
 
 async function serve() {
@@ -15,8 +15,9 @@ async function serve() {
     rmSync(folder, { recursive: true });
   });
   return {
-    write: (path: string, text: string) => writeFileSync(join(folder, path), text),
-    get: (path: string, headers = {}) => fetch(`http://127.0.0.1:${port}/${path}`, { headers }),
+    write: (path: string, text: string | Buffer) => writeFileSync(join(folder, path), text),
+    get: (path: string, headers = {}, signal?: AbortSignal) =>
+      fetch(`http://127.0.0.1:${port}/${path}`, { headers, signal }),
   };
 }
 
@@ -39,4 +40,18 @@ it('gives an English page its own version of a file, also when the browser has k
   write('en/font.ttf', 'Latin');
   const kept = (await get('font.ttf')).headers.get('etag');
   expect(await (await get('font.ttf', { cookie: 'language=en', 'if-none-match': kept })).text()).toBe('Latin');
+});
+
+it.runIf(existsSync('/dev/fd'))('leaves no file open when downloads break off', async () => {
+  const { write, get } = await serve();
+  // More than the buffers between the two ends take.
+  write('film.mp3', Buffer.alloc(20_000_000));
+  const openFiles = () => readdirSync('/dev/fd').length;
+  const before = openFiles();
+  for (let i = 0; i < 10; i++) {
+    const page = new AbortController();
+    await get('film.mp3', {}, page.signal);
+    page.abort();
+  }
+  await vi.waitFor(() => expect(openFiles()).toBeLessThan(before + 5));
 });
