@@ -61,6 +61,8 @@ const { FISHING, PASS } = FishingActivity;
 const MOST_POWER = 5;
 const POWER_TIME = 10 * MINUTE;
 const RAFFLE_SOURCE = 20000;
+/** The tool that decides how many fish a cast brings. */
+const SINKER = 3;
 
 export default feature({
   functions: [FISHING_FUNCTION, RAFFLE_FUNCTION, 31234, 31235],
@@ -160,7 +162,8 @@ function end({ catchFishList }: CM_FishEnd, player: Player) {
   const { fishing } = player.state;
   need(fishing.isCast);
   fishing.isCast = false;
-  const landed = catchFishList.flatMap((id) => player.game.tables.row('FISHKINDRESOURCE', id) ?? []);
+  const { effect: most = 0 } = need(toolRow(player, SINKER, fishing.tools[SINKER - 1]));
+  const landed = catchFishList.slice(0, most).flatMap((id) => player.game.tables.row('FISHKINDRESOURCE', id) ?? []);
   const catchFishMap = new Map<number, number>();
   const fishRewardInfo = make(FishRewardInfo, {});
   for (const { id = 0, coinReward = 0, pointReward = 0 } of landed) {
@@ -178,14 +181,15 @@ function end({ catchFishList }: CM_FishEnd, player: Player) {
 function upgrade({ equipmentType }: CM_FishUpLevelEquipment, player: Player) {
   const { tools } = player.state.fishing;
   const level = tools[equipmentType - 1] + 1;
-  const levels = player.game.tables.rows('FISHEQUIPMENTLEVELRESOURCE');
-  const { consume = 0, levelLimit: [other, needed = 0] = [] } = need(
-    levels.find((row) => row.type === equipmentType && row.level === level),
-  );
+  const { consume = 0, levelLimit: [other, needed = 0] = [] } = need(toolRow(player, equipmentType, level));
   need(!other || tools[other - 1] >= needed);
   pay(player, [items(PEARL, consume)]);
   tools[equipmentType - 1] = level;
   player.send(SM_FishUpLevelEquipment, { activityId: FISHING, equipmentType, level });
+}
+
+function toolRow({ game }: Player, type: number, level: number) {
+  return game.tables.rows('FISHEQUIPMENTLEVELRESOURCE').find((row) => row.type === type && row.level === level);
 }
 
 function claim(player: Player, reached: { id?: number; reward?: number }[]) {
