@@ -23,6 +23,7 @@ import {
 } from 'com/zkProtocol/chat';
 import { CM_BattleReport } from 'com/zkProtocol/fight';
 import { CM_GMCommand } from 'com/zkProtocol/gm';
+import { CM_LoginLoadMapFinish } from 'com/zkProtocol/player';
 import { Browser, Event, LocalStorage, stage } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
@@ -248,6 +249,53 @@ describe('receiving', () => {
     await game.reconnect();
     expect([contents(WORLD), ChatModel.getUnreadMsgNum(WORLD)]).toEqual([['hi'], 0]);
     expect(game.texts()).toContain('bob:hi');
+  });
+
+  it.each(['a cut link', 'a reload'])('brings after %s what was said meanwhile, as unread', async (absence) => {
+    const bob = new TestPlayer(game.world.game, 'bob');
+    const say = (content: string) => {
+      bob.ask(CM_Chat, { channelId: WORLD, content });
+      bob.ask(CM_PrivateChat, { receiver: 'ann', content });
+    };
+    say('before');
+    await game.settle();
+    if (absence === 'a reload') game.world.game.on(CM_LoginLoadMapFinish, (_, __, usual) => [say('missed'), usual()]);
+    else {
+      // This one was on its way when the link broke.
+      game.world.game.trouble.delayMs = 1000;
+      await game.pass(2000);
+      say('missed');
+      await game.cut();
+      game.world.game.trouble.delayMs = 0;
+    }
+    await game.pass(2000);
+    await (absence === 'a reload' ? game.reload() : game.reconnect());
+    for (const channel of [WORLD, PRIVATE]) {
+      expect([contents(channel), ChatModel.getUnreadMsgNum(channel)]).toEqual([
+        ['before', 'missed'],
+        absence === 'a reload' ? 1 : 2,
+      ]);
+    }
+  });
+
+  it('counts a whisper that comes while the chat shows another tab, and shows at once what a cut link kept back', async () => {
+    const bob = new TestPlayer(game.world.game, 'bob');
+    const whisper = (content: string) => bob.ask(CM_PrivateChat, { receiver: 'ann', content });
+    const chat = await openChat();
+    whisper('one');
+    await game.settle();
+    expect(ChatModel.getUnreadMsgNum(PRIVATE)).toBe(1);
+    chat.tap('Private');
+    await game.settle();
+    expect(ChatModel.getUnreadMsgNum(PRIVATE)).toBe(0);
+    await game.cut();
+    whisper('two');
+    await game.reconnect();
+    await game.pass(600);
+    expect([game.texts('CommonChatPanel').join(), ChatModel.getUnreadMsgNum(PRIVATE)]).toEqual([
+      expect.stringMatching(/one.*two/),
+      0,
+    ]);
   });
 
   it('shows a muted sender nowhere, until the mute has run out', async () => {

@@ -26,11 +26,15 @@ export class SM_ChatHandler extends BaseHandler<SM_Chat> {
 
 export class SM_ChatListHandler extends BaseHandler<SM_ChatList> {
   override action() {
+    const { messageList } = this.message;
+    // In a running session it only brings what has been missed.
+    const missed = messageList.filter((line) => !ChatModel.isKnown(line));
     ChatModel.msgObj.clear();
+    for (const line of messageList) ChatModel.setMsgConCount(line);
     let lastStored: SM_Chat | null = null;
-    for (const line of this.message.messageList) {
-      ChatModel.setMsgConCount(line);
+    for (const line of missed) {
       lastStored = ChatModel.addMsg(line, false) ? line : null;
+      if (lastStored) ChatControl.ins.updateCommonPanel(line);
     }
     if (lastStored) ChatControl.ins.setMainTopChatContent(lastStored);
   }

@@ -103,6 +103,16 @@ export class ChatModel {
   static clearAllChannelMsgList() {
     ChatModel.channelMsg = {};
   }
+  /** The player has left those who talk there, and can read nothing of it any more. */
+  static leaveChannel(channel: number) {
+    ChatModel.clearChannelMsgList(channel);
+    ChatModel.setUnreadNum(channel, 0);
+  }
+  /** The store holds this line, or has held it. */
+  static isKnown(line: SM_Chat): boolean {
+    const newest = ChatModel.channelMsg[line.channel]?.findLast(({ sender }) => sender);
+    return newest !== undefined && ChatModel.sortByTime(newest, line) >= 0;
+  }
 
   /** False when the sender is muted. */
   static addMsg(line: SM_Chat, countsAsNew = true): boolean {
