@@ -85,9 +85,11 @@ const TeamPanel = board(({ watch }) => {
 
 const TeamJoinPanel = board(({ watch }) => {
   const { m_model: model, m_protocol: protocol } = watch(TeamControl.ins, 'Event_Team_List');
+  const search = () => protocol.searchTeam(ANY_SCORE, model.m_curBossMapId);
   const apply = (teamId: long) => {
     protocol.applyTeam(teamId);
-    model.setTeamItem(teamId, true);
+    // Only the list tells whether the team has taken the application.
+    search();
   };
   return {
     title: say('加入队伍', 'Join a team'),
@@ -101,7 +103,7 @@ const TeamJoinPanel = board(({ watch }) => {
     })),
     empty: say('没有可加入的队伍', 'No team is looking for members'),
     buttons: [
-      { label: say('刷新', 'Refresh'), quiet: true, tap: () => protocol.searchTeam(ANY_SCORE, model.m_curBossMapId) },
+      { label: say('刷新', 'Refresh'), quiet: true, tap: search },
       { label: say('创建队伍', 'Create'), tap: () => protocol.createTeam(model.m_curBossMapId) },
     ],
   };

@@ -63,9 +63,8 @@ export class TeamModel {
   setTeamInfo(team: TeamVO | null) {
     // Who has no team is told so after each reconnect, and may be looking for one.
     if (team || this.m_teamInfo) this.m_curBossMapId = team?.mapGroupId ?? NO_GROUP;
+    if (this.m_teamInfo && !this.m_teamInfo.id.equal(team?.id)) ChatModel.leaveChannel(Channel.TEAM);
     this.m_teamInfo = team;
-    // Without a team nobody can read them.
-    if (!team) ChatModel.setUnreadNum(Channel.TEAM, 0);
     raise('Event_Team_Info');
     if (!team?.ladder) {
       if (this.m_hasApply) this.setHasApply(false);
