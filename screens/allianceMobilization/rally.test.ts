@@ -111,6 +111,13 @@ it('keeps the order of a list that is shown, and forgets tasks whose time is ove
   expect(model.getTaskVo2(ordered)).toEqual(ordered);
   await game.run('time +2h');
   expect([model.getTaskVo().length, model.isAcceptingTask()]).toEqual([4, false]);
+
+  bob.ask(wire.CM_AllianceMobilizeAcceptTask, { taskType: PUBLIC, taskIndex: 1 });
+  await game.settle();
+  expect(onScreen(MAIN).text).toContain('Taken by bob');
+  bob.ask(CM_ExitAlliance);
+  await game.settle();
+  expect(onScreen(MAIN).text).not.toContain('bob');
 });
 
 it('closes for who leaves the alliance, and says why it is closed in other weeks', async () => {

@@ -38,8 +38,8 @@ declare module '../../game/feature' {
   }
   interface Feature {
     /**
-     * A player, online or not, has joined an alliance or `left` this one. The client has been told; now the feature
-     * sends what belongs to the new alliance, or its empty state.
+     * Somebody has joined the player's alliance, left it or got another post there, maybe he himself. The feature sends
+     * him what belongs to the alliance as it is now. Who has `left` one, online or not, gets the empty state.
      */
     allianceChanged?(player: Player, left?: Alliance): void;
   }

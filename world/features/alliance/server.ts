@@ -44,7 +44,7 @@ import {
   strengthOf,
 } from './alliances';
 import { ALLIANCE_FUNCTION, KICKED, KICKED_TITLE, refusals } from './content';
-import { appoint, dropApplication, Happening, hasRoomFor, join, leave, needFree } from './membership';
+import { appoint, dropApplication, Happening, hasRoomFor, join, leave, needFree, tellChange } from './membership';
 import {
   listTypes,
   sendApplications,
@@ -83,12 +83,14 @@ export default feature({
   },
   tell(player) {
     sendMembership(player);
-    sendMain(player);
+    tellAlliance(player);
     sendApplications(player);
     sendCalendar(player);
   },
-  leave({ game }, { alliance }) {
-    alliance.seenAt = game.now;
+  allianceChanged: sendCalendar,
+  leave(player, { alliance }) {
+    alliance.seenAt = player.game.now;
+    tellAlliance(player);
   },
   looks: (player) => ({ allianceName: allianceOf(player)?.name ?? '', alliancePosition: postOf(player) }),
   detail(player, message) {
@@ -129,6 +131,12 @@ export default feature({
   ],
   commands: { alliance: { help: 'joins an alliance', run: (player) => joinAny(player) } },
 });
+
+/** Also when he comes or goes: the list of members tells who is away. */
+function tellAlliance(player: Player) {
+  const alliance = allianceOf(player);
+  if (alliance) tellMembers(player.game, alliance);
+}
 
 function find({ game }: Player, allianceId: long): Alliance {
   return need(allAlliances(game).find(({ id }) => id === allianceId.toNumber()));
@@ -199,14 +207,14 @@ function changePost({ targetPlayerId, newPosition }: CM_ChangePlayerPosition, pl
   const member = subordinate(player, targetPlayerId);
   need(newPosition > postOf(player) && newPosition <= Post.MEMBER, refusals.noRight);
   appoint(member, newPosition);
-  tellMembers(player.game, needAlliance(player));
+  tellChange(player.game, needAlliance(player));
 }
 
 function handOver({ targetId }: CM_TransferLeader, player: Player) {
   need(postOf(player) === Post.LEADER, refusals.noRight);
   appoint(subordinate(player, targetId), Post.LEADER);
   appoint(player, Post.MEMBER);
-  tellMembers(player.game, needAlliance(player));
+  tellChange(player.game, needAlliance(player));
 }
 
 function sendLog(_: CM_AllianceDynamicInfo, player: Player) {

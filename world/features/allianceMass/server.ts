@@ -53,8 +53,8 @@ export default feature({
       else finish(game, hunt);
     }
   },
-  allianceChanged(player) {
-    const hunt = huntOf(player);
+  allianceChanged(player, left) {
+    const hunt = left && huntOf(player);
     if (hunt) quit(player, hunt);
     tell(player);
   },

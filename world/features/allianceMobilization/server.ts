@@ -48,8 +48,8 @@ export default feature({
     rally.acceptances = DAILY_ACCEPTANCES;
     rally.boughtToday = 0;
   },
-  allianceChanged(player) {
-    player.state.rally.task = null;
+  allianceChanged(player, left) {
+    if (left) player.state.rally.task = null;
     tell(player);
   },
   deed(player, deed, times) {

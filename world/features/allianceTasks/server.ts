@@ -17,7 +17,7 @@ import { allianceOf, needAlliance } from '../alliance/alliances';
 import { ALLIANCE_FUNCTION } from '../alliance/content';
 import { give, reward, shownItems } from '../bag/server';
 import { SCORE_TIERS } from './content';
-import { type Errand, newErrands, sendCalls, sendErrands, spreadCalls, timedAnswers } from './timed';
+import { type Errand, newErrands, sendCalls, sendErrands, timedAnswers } from './timed';
 
 interface TasksOfDay {
   errands: Errand[];
@@ -48,10 +48,7 @@ export default feature({
     state.allianceTasks = newDay(game);
   },
   tell: sendAll,
-  allianceChanged(player, left) {
-    sendAll(player);
-    spreadCalls(player.game, left ?? needAlliance(player));
-  },
+  allianceChanged: sendAll,
   deed(player, deed, times) {
     if (deed !== 'OPEN_BOX' || !allianceOf(player)) return;
     player.state.allianceTasks.boxes += times;

@@ -91,10 +91,6 @@ export function sendCalls(player: Player) {
   player.send(SM_AssistList, { assistVoList });
 }
 
-export function spreadCalls(game: GameServer, alliance: Alliance) {
-  for (const member of onlineMembers(game, alliance)) sendCalls(member);
-}
-
 /** The calls for help with tasks that still run. */
 function callsIn(game: GameServer, alliance: Alliance) {
   return membersOf(game, alliance).flatMap((caller) =>
@@ -117,7 +113,7 @@ function errandOf(player: Player, id: number, status: number): Errand {
 }
 
 function tellChange(player: Player) {
-  spreadCalls(player.game, needAlliance(player));
+  for (const member of onlineMembers(player.game, needAlliance(player))) sendCalls(member);
   sendErrands(player);
 }
 

@@ -16,7 +16,8 @@ const COMPETITION = 'sub.alliancegvg';
 const membersScreens = `AllianceInfoPanel AllianceManagementPanel AllianceMainPanel AllianceApplyPlayerListPanel
   AllianceNoticeChangePanel AllianceTaskNewPanel AllianceShopPanel AllianceAssistPanel AllianceRankPanel
   AllianceChangeNamePanel AllianceDynamicPanel AlliancePostChangePanel AllianceRankInfoPanel AllianceFlagPanel
-  AllianceFuncPanel AllianceActListPanel`.split(/\s+/);
+  AllianceFuncPanel AllianceActListPanel AllianceTaskPanel AllianceTaskRefreshPanel AllianceSettingPanel
+  JewelleryTowerPanel`.split(/\s+/);
 
 const open: UIManager['openModuleByName'] = (...args) => UIManager.ins.openModuleByName(...args);
 const update: UIManager['upModuleData'] = (...args) => UIManager.ins.upModuleData(...args);

@@ -36,6 +36,7 @@ export class SM_AllianceBaseIdHandler extends BaseHandler<SM_AlliancePlayerBaseI
     model.exitTime = this.message.exitTime;
     AllianceMassModel.ins.updateRed();
     for (const badge of badges) BadgeMgr.ins.updateBadgeState(badge);
+    if (before > 0 && before !== model.allianceId) ChatModel.leaveChannel(Channel.ALLIANCE);
     if (before > 0 && model.allianceId === 0) return cleanUp();
     if (model.hasAlliance) enter(before !== NOT_TOLD_YET && before !== model.allianceId);
     AllianceControl.ins.closeCreatePanel();
@@ -60,7 +61,6 @@ function cleanUp() {
   AllianceModel.ins.allianceTreasureInfo = null;
   AllianceExerciseModel.ins.clearInfo();
   AllianceMassControl.ins.closeMainPanel();
-  ChatModel.setUnreadNum(Channel.ALLIANCE, 0);
   AllianceMobilizationControl.ins.closeAllianceMobilizationPanel();
   AllianceMobilizationModel.ins.clearRankData();
 }
