@@ -178,6 +178,12 @@ it('tells a new leader who has applied, and an applicant whether there is a plac
   bob.ask(wire.CM_Quit_Team);
   await game.settle();
   expect([TeamModel.ins.isTeamLeader, buttons()]).toEqual([true, ['B_TEAM', 'B_TEAM_APPLY']]);
+  TeamModel.ins.clickApplyFun();
+  await game.settle();
+  cy.ask(wire.CM_Apply_Team, { teamId });
+  await game.settle();
+  await tap('TeamApplyPanel', 'Refuse', 'eve');
+  expect(buttons()).toEqual(['B_TEAM', 'B_TEAM_APPLY']);
   await tap('TeamPanel', 'Leave');
 
   eve.ask(wire.CM_Create_Team, { mapId: LADDER });
