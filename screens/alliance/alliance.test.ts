@@ -9,7 +9,7 @@ import { type Play, play } from 'tests/play';
 import { describe, expect, it, vi } from 'vitest';
 import { allAlliances, needAlliance } from 'world/features/alliance/alliances';
 import { ALLIANCE_FUNCTION, KICKED, refusals } from 'world/features/alliance/content';
-import { addExperience } from 'world/features/alliance/membership';
+import { addExperience, join } from 'world/features/alliance/membership';
 import { toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';
 import { onScreen } from '../kit/testBoard';
@@ -85,6 +85,9 @@ describe('membership', () => {
     ]);
     await tap(game, 'AllianceFuncPanel', 'Log');
     expect(onScreen('AllianceFuncPanel').text).toContain('is now Elder');
+    join(new TestPlayer(game.world.game, 'eve').player, needAlliance(game.player));
+    await game.settle();
+    expect(onScreen('AllianceFuncPanel').text).toContain('eve | has joined');
     await tap(game, 'AllianceFuncPanel', 'Ranking');
     await tap(game, 'AllianceFuncPanel', 'Sunrise');
     expect(onScreen('AllianceRankInfoPanel').rows).toHaveLength(5);

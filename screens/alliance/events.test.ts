@@ -7,7 +7,7 @@ import { AllianceBossModel } from 'com/game/allianceBoss/model/AllianceBossModel
 import { AllianceDuelControl } from 'com/game/allianceDuel/control/AllianceDuelControl';
 import { AllianceDuelModel } from 'com/game/allianceDuel/model/AllianceDuelModel';
 import { MOBILIZATION_FUNCTION } from 'com/game/allianceMobilization/model/codes';
-import { AllianceExerciseModel } from 'com/game/arenaExercise/model/AllianceExerciseModel';
+import { AllianceExerciseControl } from 'com/game/arenaExercise/control/AllianceExerciseControl';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { WAR_FUNCTION } from 'com/game/kelderWar/model/KelderWarConst';
 import { UserObj } from 'com/game/model/UserObj';
@@ -180,17 +180,18 @@ it('shows the others at once what leaves with a member, and lets his heir sign u
   for (const { player } of [game, eve]) join(player, needAlliance(bob.player));
   bob.ask(CM_AllianceCompetitionEnroll, { route: 1 });
   bob.ask(CM_AllianceTrainingAddBuff);
+  AllianceExerciseControl.ins.openBuffMemberPanel();
   await game.settle();
   const duel = AllianceDuelModel.ins;
   const seen = () => [
     AllianceModel.ins.competitionInfo?.enrollCount,
-    AllianceExerciseModel.ins.buffLayer,
+    onScreen('AllianceExerciseEmbattlePanel').text.includes('bob'),
     duel.checkSignUpRed(),
   ];
-  expect(seen()).toEqual([1, 1, false]);
+  expect(seen()).toEqual([1, true, false]);
   bob.ask(CM_ExitAlliance);
   await game.settle();
-  expect(seen()).toEqual([0, 0, true]);
+  expect(seen()).toEqual([0, false, true]);
 
   AllianceDuelControl.ins.protocol.cmBrawlingSingup();
   await game.settle();

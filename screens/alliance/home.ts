@@ -25,13 +25,13 @@ const textTypes = { notice: 1, declaration: 2 };
 
 export const AllianceFuncPanel = board(
   (screen) => {
-    screen.watch(AllianceControl.ins, 'UPDATA_MAIN_INFO', 'UPDATA_DYNAMIC', 'RANK_LIST');
+    const control = screen.watch(AllianceControl.ins, 'UPDATA_MAIN_INFO', 'UPDATA_DYNAMIC', 'RANK_LIST');
     const { allianceMainInfo: alliance, allianceId } = AllianceModel.ins;
     if (alliance?.allianceId.toNumber() !== allianceId) return { title: say('联盟', 'Alliance') };
-    return {
-      title: alliance.allianceName,
-      tabs: [homeTab(screen, alliance), membersTab(screen, alliance), logTab(), rankingTab()],
-    };
+    const tabs = [homeTab(screen, alliance), membersTab(screen, alliance), logTab(), rankingTab()];
+    // Whatever has changed may stand in the log and move the ranking.
+    screen.listen(control, 'UPDATA_MAIN_INFO', () => tabs[screen.tab].onShow?.());
+    return { title: alliance.allianceName, tabs };
   },
   { redrawOn: ['setMainTopChatContent'] },
 );

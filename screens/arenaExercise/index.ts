@@ -100,7 +100,7 @@ const AllianceExerciseRankPanel = board(({ watch }) => {
 }, OVER_THAT);
 
 const AllianceExerciseEmbattlePanel = board(({ watch }) => {
-  const { buffMemberArr } = watch(AllianceExerciseModel.ins, 'UPDATA_BUFF');
+  const { buffMemberArr } = watch(AllianceExerciseModel.ins, 'UPDATA_INFO', 'UPDATA_BUFF');
   return { title: say('鼓舞', 'Buff'), ...log(buffMemberArr.map(({ name, addTime }) => ({ name, time: addTime }))) };
 }, OVER_THAT);
 

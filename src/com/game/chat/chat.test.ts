@@ -11,6 +11,7 @@ import { channels } from 'com/game/notice/control/channels';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
 import { ToolKit } from 'com/utils/ToolKit';
+import { CM_ExitAlliance } from 'com/zkProtocol/alliance';
 import {
   ChatParam,
   CM_Chat,
@@ -330,6 +331,10 @@ describe('receiving', () => {
     expect([/<i.ours/.test(game.texts('AllianceFuncPanel').join()), only(SM_Chat, eve.heard())]).toEqual([true, []]);
     await game.reload();
     expect(ChatModel.getUnreadMsgNum(Channel.ALLIANCE)).toBe(1);
+    game.world.game.answer(new CM_ExitAlliance(), game.player);
+    join(game.player, allAlliances(game.world.game)[1]);
+    await game.settle();
+    expect([contents(Channel.ALLIANCE), ChatModel.getUnreadMsgNum(Channel.ALLIANCE)]).toEqual([[], 0]);
   });
 
   it('leaves lines read that only a screen has marked so, when another function opens', async () => {
