@@ -50,7 +50,7 @@ export class BoneTreasureModel extends EventDispatcher<'LOTTERY_AGAIN' | 'LOTTER
     return this.draw.isAskedFor;
   }
   setDelayHandler(callback: Handler | null = null) {
-    this.draw.begin(callback);
+    this.draw.hold(callback);
   }
   showReward() {
     this.draw.show();

@@ -59,7 +59,7 @@ export class GlazedPagodaModel extends EventDispatcher {
     return this.draw.isAskedFor;
   }
   setDelayHandler(callback: Handler | null = null) {
-    this.draw.begin(callback);
+    this.draw.hold(callback);
   }
   showReward() {
     this.draw.show();

@@ -2,11 +2,13 @@ import { EliteMonsterModel } from 'com/game/elitemonster/model/EliteMonsterModel
 import { type SM_LotteryDraw, SM_LotteryDrawInfo } from 'com/zkProtocol/lotterydraw';
 import { EventDispatcher, single } from 'engine';
 
+type LotteryEvents = 'REQ_LOTTERY_DRAW' | 'RESP_LOTTERY_DRAW' | 'RESP_LOTTERY_DRAW_BACK';
+
 /**
  * The state of every draw, by the id of its function. "RESP_LOTTERY_DRAW" follows each change, "RESP_LOTTERY_DRAW_BACK"
- * only the answer to a draw; both carry the message.
+ * only the answer to a draw; both carry the message. "REQ_LOTTERY_DRAW" tells the id when a draw is asked for.
  */
-export class LotteryModel extends EventDispatcher<'RESP_LOTTERY_DRAW' | 'RESP_LOTTERY_DRAW_BACK'> {
+export class LotteryModel extends EventDispatcher<LotteryEvents> {
   static get ins() {
     return single(LotteryModel);
   }

@@ -10,6 +10,7 @@ export class LotteryProtocol extends BaseProtocol {
 
   sendCM_LotteryDraw(functionId: number, multi: boolean) {
     const isFree = !multi && LotteryModel.ins.getParam(functionId, 'LEFT_DAILY_FREE_TIMES') > 0;
+    LotteryModel.ins.event('REQ_LOTTERY_DRAW', functionId);
     this.request(CM_LotteryDraw, { functionId, multi }, isFree);
   }
   sendCM_LotteryDrawSelfPick(functionId: number, chooseRewardId: number) {
