@@ -101,7 +101,7 @@ export class SM_TalentBattleOnHandler extends BaseHandler<SM_TalentBattleOn> {
 export class SM_TalentCollectInfoHandler extends BaseHandler<SM_TalentCollectInfo> {
   override action() {
     RuneModel.ins.collectInfos = this.message.collectInfos;
-    refreshBadges('TALENT_COLLECT', 'RUNE_TAB_2');
+    showCollections();
   }
 }
 
@@ -109,9 +109,7 @@ export class SM_TalentCollectUpdateHandler extends BaseHandler<SM_TalentCollectU
   override action() {
     const collection = this.message.talentCollectInfo;
     if (collection) RuneModel.ins.collectInfos.set(collection.id, collection);
-    RuneControl.ins.refreshDivinePowerSuitPanel();
-    RuneControl.ins.refreshCurView();
-    refreshBadges('TALENT_COLLECT', 'RUNE_TAB_2');
+    showCollections();
   }
 }
 
@@ -124,6 +122,12 @@ export class SM_TalentShowHandler extends BaseHandler<SM_TalentShow> {
     ];
     RuneControl.ins.talentGetPanelPlayMc();
   }
+}
+
+function showCollections() {
+  RuneControl.ins.refreshDivinePowerSuitPanel();
+  RuneControl.ins.refreshCurView();
+  refreshBadges('TALENT_COLLECT', 'RUNE_TAB_2');
 }
 
 function showWornRunes() {

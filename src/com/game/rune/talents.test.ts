@@ -112,6 +112,20 @@ it('raises a collection as far as all its members are broken, and lists what can
   expect(await isLit(game, BadgeEnum.TALENT_COLLECT)).toBe(false);
 });
 
+it('shows an open collection as raised though the answer was lost with the link', async () => {
+  const game = await play('everything', { language: 'en' });
+  await own(game, { id: ICE, breakLv: 1 }, { id: LIFE, breakLv: 1 });
+  await game.open(TALENTS);
+  await tapOn(game, 'RunePanel', 'Sets');
+  const name = () => onScreen('DivinePowerSuitPanel').rows[0].name;
+  const before = name();
+  game.world.game.trouble.delayMs = 1000;
+  await tapOn(game, 'DivinePowerSuitPanel', 'Raise');
+  game.world.game.trouble.delayMs = 0;
+  await game.reconnect();
+  expect([before, name()]).toEqual(['Tundra Lv.0 (2/2)', 'Tundra Lv.1 (2/2)']);
+});
+
 it('puts out the dots of the free draw and the video until the next day', async () => {
   const game = await play('everything', { language: 'en' });
   const model = RuneModel.ins;
