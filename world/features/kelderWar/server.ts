@@ -68,11 +68,7 @@ export default feature({
     // Only the news of a function makes the client see whether its map may stay open.
     if (occasion === 'time' || occasion === 'return') sendOpen(player, [WAR_FUNCTION], false);
   },
-  allianceChanged(player) {
-    if (!isOpen(player, WAR_FUNCTION)) return;
-    sendWar(player);
-    sendOpen(player, [WAR_FUNCTION], false);
-  },
+  allianceChanged: (player) => isOpen(player, WAR_FUNCTION) && sendWar(player),
   counter: (player, { type }) => type === WAR_SHOP && { sold: () => sendShop(player) },
   answers: [
     on(wire.CM_CityChallenge, march),

@@ -3,7 +3,10 @@ import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
 import { UserObj } from 'com/game/model/UserObj';
+import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { ToolKit } from 'com/utils/ToolKit';
+import { SM_AlliancePlayerBaseInfo } from 'com/zkProtocol/alliance';
 import * as wire from 'com/zkProtocol/alliancecountrywar';
 import { tapOn } from 'screens/arena/testSteps';
 import { onScreen } from 'screens/kit/testBoard';
@@ -96,6 +99,21 @@ test('an open city shows what the player has paid for though the answer was lost
   expect(game.texts('KelderWarCityInfoPanel')).toContain('1');
 });
 
+test('an open map hears of all that has changed while the link was cut', async () => {
+  await openMap();
+  const heard = new Set<string>();
+  for (const part of ['POSITION', 'TIRED_VALUE', 'RECOVER_TIME', 'REPOST_LIST'] as const)
+    control().on(`UPDATE_MY_${part}`, null, () => heard.add(part));
+  game.world.game.trouble.delayMs = 1000;
+  control().protocol.reqCityChallenge(MILL_TOWN);
+  control().protocol.reqCityChallenge(STONE_BRIDGE);
+  await game.pass(500);
+  game.world.game.trouble.delayMs = 0;
+  expect(heard.size).toBe(0);
+  await game.reconnect();
+  expect([heard.size, model().curId, model().tiredValue]).toEqual([4, STONE_BRIDGE, 1]);
+});
+
 test('each fight leaves a tenth less health for the next one, as the map says', async () => {
   await openMap();
   const healthIn = async (city: number) => {
@@ -173,6 +191,16 @@ test('the shop counts purchases, and its dot stays out for the day', async () =>
   expect(BadgeMgr.ins.getStateByBadgeName(BadgeEnum.AllianceKelderWar)).toBe(false);
   await game.run('time +1d');
   expect(model().scoreShopRed).toBe(true);
+});
+
+test("its dot and its map follow the word on the player's alliance, also when that comes last", async () => {
+  await openMap();
+  const state = () => [ReddotControl.ins.GetValue(ReddotConst.KELDER_WAR_GAME), game.isOpen(MAP)];
+  expect(state()).toEqual([1, true]);
+  await game.receive(SM_AlliancePlayerBaseInfo, { allianceId: toLong(0) });
+  expect(state()).toEqual([0, false]);
+  await game.receive(SM_AlliancePlayerBaseInfo, { allianceId: toLong(1) });
+  expect(state()).toEqual([1, false]);
 });
 
 test('who has left the alliance can still go to the shop, and put its dot out', async () => {
