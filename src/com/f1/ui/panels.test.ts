@@ -263,6 +263,20 @@ describe('life cycle', () => {
     expect(testScene.asked).toEqual(['res/comm.json', 'res/comm.png']);
   });
 
+  it("gives a button the picture that it asks for as it opens, also when that comes after the layout's", async () => {
+    const own = 'art/res/icon/own.png';
+    Object.assign(testScene, { files: { ...testScene.files, [own]: [30, 30] }, held: { [own]: () => {} } });
+    const panel = new Panel();
+    const button = new Button('comm/b.png');
+    panel.onOpen = () => setButtonSkin2(panel.addChild(button), own);
+    panel.open();
+    await testScene.pass();
+    expect([button.skin, button.width]).toEqual(['comm/b.png', 10]);
+    testScene.held[own]();
+    await testScene.pass();
+    expect([button.skin, button.width]).toEqual([own, 30]);
+  });
+
   it('leaves nothing behind when it is destroyed while it is open', async () => {
     const panel = new Panel();
     panel.open();
