@@ -128,6 +128,7 @@ export class LoaderManager extends EventDispatcher {
       queue.splice(at, 1);
       this.recycle(entry);
     }
+    this.serveHeld(url, false);
   }
 
   cancelLoadByUrls(urls: readonly string[] | null | undefined) {

@@ -149,6 +149,23 @@ test('a picture that can be seen is loaded alone when nobody needed its atlas an
   image.destroy();
 });
 
+test('it is also loaded alone when its atlas was given up before its turn came', async () => {
+  const atlas = 'res/shop.json';
+  loader.uiLoadingAtlas[atlas] = 1;
+  const image = stage.addChild(new Image('shop/a.png'));
+  vi.mocked(loader.load).mockRestore();
+  const picture = vi.spyOn(transport, 'picture').mockResolvedValue({ width: 1, height: 1 } as never);
+  const { maxLoader } = loader;
+  loader.maxLoader = 0;
+  loader.load(atlas, null, null, 'atlas');
+  loader.maxLoader = maxLoader;
+  delete loader.uiLoadingAtlas[atlas];
+  loader.cancelLoadByUrl(atlas);
+  await vi.waitFor(() => expect(image.source).not.toBeNull());
+  expect(picture.mock.calls.map(([address]) => address)).toEqual(['shop/a.png']);
+  image.destroy();
+});
+
 test('a widget waits on when the next screen loads an atlas that has just failed', async () => {
   vi.mocked(loader.load).mockRestore();
   vi.spyOn(transport, 'request').mockRejectedValue(new Error('404'));
