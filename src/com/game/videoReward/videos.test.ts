@@ -1,9 +1,12 @@
 import { Params, PlatformConch, settings } from 'app';
 import { BagModel } from 'com/game/bag/model/BagModel';
+import { ClientSettingId } from 'com/game/common/ClientSettingId';
+import { MapControl } from 'com/game/map/control/MapControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { bridges, hosts, moveInto, replace } from 'com/game/recharge/testHosts';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { CM_UpdateAutoAssembleTime } from 'com/zkProtocol/allianceassemble';
+import { SM_ClientSetting } from 'com/zkProtocol/clientsetting';
 import { CM_GoblinReward } from 'com/zkProtocol/goblin';
 import { CM_VideoRewardInfos } from 'com/zkProtocol/videoreward';
 import { SoundManager } from 'engine';
@@ -16,6 +19,7 @@ import { VideoRewardControl } from './control/VideoRewardControl';
 import { BOX_VIDEO, VideoRewardModel } from './model/VideoRewardModel';
 
 const DIAMONDS = 1;
+const SCENE_MUSIC = 403;
 const owned = (id: number) => BagModel.ins.getItemNumByModelId(id);
 let game: Play;
 
@@ -44,6 +48,21 @@ it('rewards only an advert that the overseas app has shown to its end, and bring
   PlatformConch.playAppAdVideoOver(0);
   await game.settle();
   expect([owned(hourglass), VideoRewardModel.ins.funcInfoVo(BOX_VIDEO)?.times]).toEqual([1, 1]);
+});
+
+it('leaves all sound to the advert, whatever music the server and a panel want meanwhile', async () => {
+  moveInto(hosts.app, { params: { gamePlat: Params.plat_global } });
+  const start = vi.spyOn(SoundManager, 'playMusic');
+  const music = async (isOff: number) => {
+    await game.receive(SM_ClientSetting, { clientSettings: new Map([[ClientSettingId.MUSIC, isOff]]) });
+    MapControl.ins.addMusicSound(SCENE_MUSIC);
+    await game.pass(500);
+    return start.mock.calls.length > 0;
+  };
+  await ask();
+  expect([await music(0), await music(1), await music(0)]).toEqual([false, false, false]);
+  PlatformConch.playAppAdVideoOver(1);
+  expect(start).toHaveBeenCalledOnce();
 });
 
 it.each([

@@ -31,6 +31,7 @@ afterEach(() => {
   timer.clearAll(MapControl.ins);
   Object.assign(ClientSettingId, { isFirstData: false, isMusicMuted: true });
   SoundManager.musicChannel = null;
+  SoundManager.dispatcher.clearListeners();
   vi.restoreAllMocks();
 });
 
@@ -98,6 +99,18 @@ describe('the music', () => {
     expect(played).toEqual([12]);
     channel.isPlaying = false;
     pass(5000);
+    expect(played).toEqual([12, 12]);
+  });
+
+  it('starts again when the host gives it up after a while', () => {
+    const channel = { audio: { paused: false }, isPlaying: true, stop() {} } as unknown as SoundChannel;
+    SoundManager.musicChannel = channel;
+    MapControl.ins.addMusicSound(12);
+    pass(20_000);
+    expect(played).toEqual([12]);
+    Object.assign(channel, { audio: null, isPlaying: false, isBroken: true });
+    SoundManager.dispatcher.event('stopped', channel);
+    pass(6000);
     expect(played).toEqual([12, 12]);
   });
 

@@ -34,6 +34,8 @@ export class GSoundManager {
   static s_debug = false;
   /** Plays nothing at all. */
   static s_forceClose = false;
+  /** An advert has all sound to itself, whatever happens in the game meanwhile. */
+  static isAdvertOn = false;
 
   static get ins() {
     return single(GSoundManager);
@@ -64,7 +66,7 @@ export class GSoundManager {
     complete: Handler | null = null,
     isForceReduce = false,
   ): number {
-    if (!App.isComicOver || GSoundManager.s_forceClose) return 0;
+    if (!App.isComicOver || GSoundManager.s_forceClose || GSoundManager.isAdvertOn) return 0;
     const id = this.getSoundIdByEventId(eventId);
     const sound = id ? SoundresourceCfgObj.ins.getElement(id) : undefined;
     if (!sound?.appPath || !this.passesCoolDown(sound)) return 0;

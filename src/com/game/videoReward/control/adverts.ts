@@ -2,6 +2,7 @@ import { miniBridge, Params, PlatformConch, PlatformWechat } from 'app';
 import { GiftBagModel } from 'com/game/giftBag/model/GiftBagModel';
 import { MapControl } from 'com/game/map/control/MapControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { VideoRewardCfgObj } from 'com/game/videoReward/model/VideoRewardCfgObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { Browser } from 'engine';
@@ -22,8 +23,14 @@ const APP_LOCK_SECONDS = 10;
 /** Runs `watched` once the player has seen an advert to its end, and at once if he holds a card. */
 export function playAdvert(use: AdvertUse, watched: () => void) {
   if (GiftBagModel.ins.isActiveLiftCard() || GiftBagModel.ins.hasMonthCard()) return watched();
-  const resumeMusic = () => MapControl.ins.onShowMusic();
-  const stopMusic = () => MapControl.ins.onHideMusic();
+  const resumeMusic = () => {
+    GSoundManager.isAdvertOn = false;
+    MapControl.ins.onShowMusic();
+  };
+  const stopMusic = () => {
+    GSoundManager.isAdvertOn = true;
+    MapControl.ins.onHideMusic();
+  };
   if (Browser.native && Params.isHwPlat) {
     if (!isAppCD()) PlatformConch.ins.playAppAdVideo(watched, use.label, resumeMusic, stopMusic);
     return;
