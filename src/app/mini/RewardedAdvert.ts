@@ -129,8 +129,11 @@ export class RewardedAdvert {
 
   private retry() {
     if (++this.tryFailCount > MOST_FAILURES) {
+      // One that broke off while it played has silenced the game.
+      const closed = this._showHandler ? null : this._hideHandler;
       this._completeHandler = this._hideHandler = this._showHandler = null;
       this.drop();
+      closed?.();
       this.bridge.showShortly('广告拉取失败，请稍后重试');
       return;
     }
@@ -151,7 +154,7 @@ export class RewardedAdvert {
   /** Each advert rewards once, however often the host reports its end. */
   private close(result?: CloseResult) {
     const { _hideHandler: closed, _completeHandler: complete } = this;
-    this._hideHandler = this._completeHandler = null;
+    this._hideHandler = this._completeHandler = this._showHandler = null;
     this.tryFailCount = 0;
     this.drop();
     closed?.();

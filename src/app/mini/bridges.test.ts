@@ -392,11 +392,14 @@ describe('a rewarded video', () => {
     expect(advert.show).toHaveBeenCalledTimes(2);
   });
 
-  it('gives up at the sixth failure', () => {
-    const log = play('WeChat');
+  it.each<[Host, string[]]>([
+    ['WeChat', []],
+    ['ByteDance', ['shown', 'closed']],
+  ])('gives up at the sixth failure on %s, and tells the end only of what was shown', (host, expected) => {
+    const log = play(host);
     for (let i = 0; i < 6; i++) on.onError();
     on.onClose({ isEnded: true });
-    expect([log, state.called('showLoading')]).toEqual([[], [{ title: '广告拉取失败，请稍后重试' }]]);
+    expect([log, state.called('showLoading')]).toEqual([expected, [{ title: '广告拉取失败，请稍后重试' }]]);
   });
 
   it('of QQ goes through its own object, a new one after each close', () => {
