@@ -181,9 +181,32 @@ describe.each<[string, number, new () => Message]>([
   ['coins', 60, CM_RechargeBuyInnerCoin],
   ['money', 0, CM_RechargeOrder],
 ])('a purchase with %s over a bad link', (_, coins, Request) => {
+  let payments: unknown[];
+  const timesPaid = () => payments.length + (coins - owned(innerCoin)) / 6;
+
   beforeEach(async () => {
-    moveInto(hosts.app);
+    payments = moveInto(hosts.app);
     await game.run(`addItem ${innerCoin} ${coins}`);
+  });
+
+  it('is made once, and not told as failed, when the server takes 16 seconds and the player taps on', async () => {
+    const texts = floatingTexts();
+    game.world.on(Request, (_request, _player, usual) => void setTimeout(usual, 16_000));
+    for (let second = 0; second < 16; second++) {
+      await tap(packs.small);
+      await game.pass(1000);
+    }
+    await game.pass(30_000);
+    expect([timesPaid(), texts()]).toEqual([1, expect.not.arrayContaining(['The payment has failed'])]);
+  });
+
+  it('is not paid without a word once it was told as failed', async () => {
+    const texts = floatingTexts();
+    game.world.on(Request, (_request, _player, usual) => void setTimeout(usual, 30_000));
+    await tap(packs.small);
+    await game.pass(31_000);
+    const words = ['The payment has failed', 'Paid'];
+    expect([timesPaid(), texts()]).toEqual(coins ? [1, words] : [0, words.slice(0, 1)]);
   });
 
   it('is made once when the player taps while the link is down, and again when it is back', async () => {
@@ -204,11 +227,11 @@ describe.each<[string, number, new () => Message]>([
     game.world.game.trouble.isSilent = false;
     await game.reconnect();
     await game.run('notice 10');
-    await game.pass(16_000);
+    await game.pass(26_000);
     expect(texts()).toEqual(['The payment has failed']);
     game.sent();
     await tap(packs.small);
-    await game.pass(16_000);
+    await game.pass(26_000);
     expect([game.sent(Request).length, texts().length]).toEqual([1, 1]);
   });
 });
@@ -299,6 +322,17 @@ describe('an order', () => {
     await tap(packs.small);
     await game.pass(1000);
     expect([owned(innerCoin), payments.length]).toEqual([6, 1]);
+  });
+
+  it('is not paid, too, when coins have paid while it was late', async () => {
+    const payments = moveInto(hosts.app);
+    game.world.on(CM_RechargeOrder, (_order, _player, usual) => void setTimeout(usual, 17_000));
+    await tap(packs.small);
+    await game.run(`addItem ${innerCoin} 6`);
+    await game.pass(16_000);
+    await tap(packs.small);
+    await game.pass(2000);
+    expect([owned(innerCoin), payments]).toEqual([0, []]);
   });
 
   it('that gets no answer is given up once the server has said other things for ten seconds', async () => {
@@ -556,7 +590,7 @@ describe('a host', () => {
     await tap(id);
     RechargeControl.ins.payCallBack2();
     expect([payments, game.notices]).toEqual([[], [TOO_OFTEN]]);
-    await game.pass(15_000);
+    await game.pass(25_000);
     RechargeControl.ins.payCallBack2();
     const direct = { doid: expect.stringMatching(/^\d{13}$/), dsname: UserObj.ins.serverName, vipLevel: undefined };
     expect(payments).toEqual([[taker, { ...usual(), ...direct, ...differences }]]);

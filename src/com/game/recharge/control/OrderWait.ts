@@ -15,7 +15,8 @@ export class OrderWait {
   /** False while an earlier purchase waits for its order. */
   begin(purchase: Purchase): boolean {
     const { latest } = this;
-    if ((latest?.isOpen && !latest.isToldOf) || this.awaits(purchase)) return false;
+    if ((latest?.isFresh && !latest.isToldOf) || this.awaits(purchase)) return false;
+    this.drop(purchase);
     this.givenUp = latest && !latest.isAnswered ? [latest, ...this.givenUp] : [];
     this.latest = new PurchaseRequest(purchase);
     this.asked.set(String(purchase.product.id), this.latest);
@@ -24,15 +25,21 @@ export class OrderWait {
 
   /** Whether an order of the product is on its way. */
   awaits({ product }: Purchase): boolean {
-    return this.asked.get(String(product.id))?.isOpen ?? false;
+    return this.asked.get(String(product.id))?.isFresh ?? false;
   }
 
-  /** Another product may be asked for at once. */
-  giveUp() {
+  /** The product is asked for anew or paid with coins: an order that is late must not be paid, too. */
+  drop({ product }: Purchase) {
+    const request = this.asked.get(String(product.id));
+    if (request) request.isOver = true;
+  }
+
+  /** The server has said something. If it was a refusal, another product may be asked for at once. */
+  noteWord() {
     if (this.latest) this.latest.isToldOf = true;
   }
 
-  /** Null when it was paid already, or may belong to several: it must not be paid for the wrong product. */
+  /** Null when it was paid or dropped already, or may belong to several: it must not be paid for the wrong product. */
   end({ productId, producePoint }: SM_RechargeOrder): Purchase | null {
     // Servers need not name the product.
     const found = this.asked.get(productId) ?? this.findByPrice(producePoint);
@@ -43,7 +50,7 @@ export class OrderWait {
     // The player may have asked again because the first order was late. He wants one.
     if (!found || found.isAnswered) return null;
     found.isAnswered = true;
-    return found.purchase;
+    return found.isOver ? null : found.purchase;
   }
 
   private findByPrice(price: number): PurchaseRequest | null {

@@ -5,18 +5,20 @@ import { ToolKit } from 'com/utils/ToolKit';
 import { Browser, timer } from 'engine';
 import type { Purchase } from './payload';
 
+/** After so long the player need not wait for an order any more, though it may still come. */
+const PATIENCE_MS = 10_000;
 /** A server that still answers heartbeats so long after a request will not answer that any more. */
-const ANSWER_MS = 10_000;
+const LOST_MS = 20_000;
 const CHECK_MS = 1000;
-const PAYMENT_FAILED = 12022;
+const texts = { paid: 12021, failed: 12022 };
 
-/** A purchase that the server has been asked for. While it is open, the same must not be asked for again. */
+/** A purchase that the server has been asked for. */
 export class PurchaseRequest {
   isAnswered = false;
   /** The player has been told something since, such as why the server refused. */
   isToldOf = false;
-  /** No answer came in time. One may still come. */
-  private isLost = false;
+  /** No order of it is paid any more: the player takes it for failed, or has bought the product in another way. */
+  isOver = false;
   private readonly askedAt = Browser.now();
   private readonly coinsBefore: number;
 
@@ -29,20 +31,37 @@ export class PurchaseRequest {
     this.watch();
   }
 
-  /** It may leave, or have its answer, only once the link is back. */
-  get isOpen(): boolean {
-    const leftAt = Math.max(this.askedAt, LoginControl.ins.onlineSince);
-    return !this.isAnswered && !this.isLost && 1000 * ToolKit.clientSyn < leftAt + ANSWER_MS;
+  /** It may still be paid by itself. */
+  get isPending(): boolean {
+    return !this.isAnswered && !this.isOver;
+  }
+  /** The player still waits for its order. */
+  get isFresh(): boolean {
+    return this.isPending && !this.isOlderThan(PATIENCE_MS);
   }
 
-  /** What was lost with a link is not lost without a word. */
+  /** The coins have paid after all. */
+  confirm() {
+    if (this.isOver && !this.isAnswered) NoticeControl.ins.addToGeneral(Lan.getLan(texts.paid));
+    this.isAnswered = true;
+  }
+
+  /** It may leave, or have its answer, only once the link is back. */
+  private isOlderThan(milliseconds: number): boolean {
+    const leftAt = Math.max(this.askedAt, LoginControl.ins.onlineSince);
+    return 1000 * ToolKit.clientSyn >= leftAt + milliseconds;
+  }
+
+  /** What was lost is not lost without a word. */
   private watch() {
-    if (this.isOpen) timer.once(CHECK_MS, this, this.watch, null, true, true);
-    else if (!this.isAnswered) {
-      this.isLost = true;
-      // After a break, what the server has said may be about something else.
-      const isRefused = this.isToldOf && LoginControl.ins.onlineSince <= this.askedAt;
-      if (!isRefused && this.coins() >= this.coinsBefore) NoticeControl.ins.addToGeneral(Lan.getLan(PAYMENT_FAILED));
+    if (!this.isPending) return;
+    if (!this.isOlderThan(LOST_MS)) {
+      timer.once(CHECK_MS, this, this.watch, null, true, true);
+      return;
     }
+    this.isOver = true;
+    // After a break, what the server has said may be about something else.
+    const isRefused = this.isToldOf && LoginControl.ins.onlineSince <= this.askedAt;
+    if (!isRefused && this.coins() >= this.coinsBefore) NoticeControl.ins.addToGeneral(Lan.getLan(texts.failed));
   }
 }

@@ -62,13 +62,13 @@ export class RechargeControl {
   constructor() {
     RechargeModel.ins.on('RECHARGE_SUCCESS', this, () => {
       for (const [id, { request, times }] of this.coinsSent) {
-        if (RechargeModel.ins.getRechargeTimes(id) !== times) request.isAnswered = true;
+        if (RechargeModel.ins.getRechargeTimes(id) > times) request.confirm();
       }
       this.withCoins = null;
     });
     // A refusal is a notice like any other. If it meant something else, the order still finds its purchase.
     NoticeModel.ins.on('server_notice', this, () => {
-      this.orderWait.giveUp();
+      this.orderWait.noteWord();
       for (const { request } of this.coinsSent.values()) request.isToldOf = true;
     });
   }
@@ -157,6 +157,7 @@ export class RechargeControl {
 
   private sendCoins(purchase: Purchase, coinId: number) {
     if (this.isUnderWay(purchase)) return refuseTap(purchase);
+    this.orderWait.drop(purchase);
     const { id } = purchase.product;
     const request = new PurchaseRequest(purchase, () => BagModel.ins.getItemNumByModelId(coinId));
     this.coinsSent.set(id, { request, times: RechargeModel.ins.getRechargeTimes(id) });
@@ -165,7 +166,7 @@ export class RechargeControl {
 
   /** On a slow link the player taps again, and would pay twice. */
   private isUnderWay(purchase: Purchase): boolean {
-    return this.orderWait.awaits(purchase) || (this.coinsSent.get(purchase.product.id)?.request.isOpen ?? false);
+    return this.orderWait.awaits(purchase) || (this.coinsSent.get(purchase.product.id)?.request.isPending ?? false);
   }
 
   /** Who owes token coins must buy some before anything else. */
