@@ -7,6 +7,7 @@ import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { TIDE_FUNCTION } from 'world/features/hellrode/content';
+import { NOT_NOW } from 'world/game/notices';
 
 const dots = () => [HellRodeModel.ins.checkHellRodeRewRed(), HellRodeModel.ins.checkHellRodeAchieveRed()];
 
@@ -63,6 +64,25 @@ it('does not begin again by itself long after another fight has taken its place'
   await game.reconnect();
   await game.pass(6000);
   expect(game.sent(CM_BeastTideChallenge)).toEqual([]);
+});
+
+it('asks once for a wave after the last one when the link was cut in that, whatever comes later', async () => {
+  const game = await play('everything', { language: 'en' });
+  const { beastTide, growth } = game.player.state;
+  beastTide.passed = 8;
+  growth.strength = 10_000;
+  await game.reload();
+  await game.open(TIDE_FUNCTION);
+  await game.tap('Auto');
+  await game.until(() => beastTide.passed === 10);
+  await game.reconnect();
+  await game.pass(6000);
+  await game.open(TIDE_FUNCTION);
+  onScreen('HellRodePanel').tap('Claim');
+  await game.pass(6000);
+  await game.reconnect();
+  await game.pass(6000);
+  expect(game.notices).toEqual([NOT_NOW]);
 });
 
 it('ends Auto with a loss, and says so', async () => {

@@ -104,6 +104,23 @@ it.each(['in a fight', 'between two'])('goes on by itself after the link was cut
   expect(game.notices).toEqual([]);
 });
 
+it('goes on by itself after two cuts in a row, and asks for no place that is won already', async () => {
+  const game = await play('everything', { language: 'en' });
+  const { growth, road } = game.player.state;
+  growth.strength = 1000;
+  await game.open(ROAD_FUNCTION);
+  await game.tap('Challenge');
+  await game.tap('Auto');
+  game.world.game.trouble.delayMs = 2000;
+  await game.reconnect();
+  await game.pass(2000);
+  await game.cut();
+  await game.pass(6000);
+  await game.reconnect();
+  await game.until(() => road.passed.length === 6);
+  expect(game.notices).toEqual([]);
+});
+
 it('shows chapters up to the next one, and drops the rewards of the other road', async () => {
   const game = await play('level 2');
   const road = SoulRoadModel.ins;
