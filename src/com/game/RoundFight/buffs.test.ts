@@ -168,6 +168,13 @@ it.each([
   expect(records[3].endEffectBuff).toMatchObject([{ buffId: 0, hpMax: 1000, hp: after }]);
 });
 
+it('gives a fighter with full hp no more than his new maximum, however large', () => {
+  const raise = { defType: 'STATIC_ATTR_FACTOR', value: '1000', effectKey: 'MAXHP' };
+  const { hero } = duel([raise], { own: { MAXHP: 379_624_564 } });
+  applyBuff(hero, 1);
+  expect([hero.hp, hero.hpMax]).toEqual([379_625_564, 379_625_564]);
+});
+
 it.each([
   [0, true, 0],
   [3000, true, 1],
