@@ -125,7 +125,7 @@ export class LoginControl extends EventDispatcher {
   private get isOnline(): boolean {
     return this.isLive && this.phase === 'online';
   }
-  /** No heartbeat waits for its answer, so those of earlier requests have come if there are any. */
+  /** No heartbeat waits for its answer, so whatever was asked before the last one has been answered, if it ever is. */
   get isAnswering(): boolean {
     return this.isOnline && this.unansweredSince === 0;
   }

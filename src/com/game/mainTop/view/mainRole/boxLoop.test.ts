@@ -240,18 +240,33 @@ it.each([
   expect(Math.abs(testScene.now - start - 600 - time)).toBeLessThan(100);
 });
 
+/** Has the player wear one like it. */
+function wear(piece: Equipment) {
+  const { game, player } = table;
+  const found = player.state.box.waiting.find(({ id }) => id === piece.objectId.toNumber())!;
+  player.state.equipment.worn[found.slot] = { ...found, id: 900 };
+  game.resume(player);
+  table.pass(STEP);
+}
+
+it('goes on by itself after a piece was swapped, though each answer takes 2.6 seconds', () => {
+  table = new Table(seeded(3));
+  ClientSettingId.saveSetting([ClientSettingId.Box_EquipQuality, 1]);
+  TreasureBoxControl.ins.startAutoOpenBox();
+  table.pass(5000);
+  wear(TreasureBoxControl.ins.getBoxFreeEquipment()!);
+  table.latency = () => 2600;
+  click(table.view!.view2.btnEquip);
+  table.pass(6000);
+  expect([TreasureBoxControl.ins.isAutoOpen, table.role.curState]).toEqual([true, MainRoleHandler.state_fight]);
+});
+
 it('sells what was taken off unasked, and nothing else', () => {
   table = new Table(seeded(3));
   const { player } = table;
   const equip = () => {
     click(table.view!.view2.btnEquip);
     table.pass(1000);
-  };
-  const wear = (piece: Equipment) => {
-    const found = player.state.box.waiting.find(({ id }) => id === piece.objectId.toNumber())!;
-    player.state.equipment.worn[found.slot] = { ...found, id: 900 };
-    table.game.resume(player);
-    table.pass(STEP);
   };
   wear(open(table));
   equip();
