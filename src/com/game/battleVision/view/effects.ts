@@ -25,8 +25,7 @@ export function playEffect(id: number, parent: Sprite, { loop = false, side = 1,
   player.roleScale = Number(row.scale) || 1;
   player.actCompleteCallBack = done;
   player.updatePose(url, FACING_RIGHT * side, null, loop, !loop, !loop);
-  if (!loop && !Loader.getRes(url))
-    loader.load(url, Handler.create(null, endWithoutFile, [player, url]), null, 'atlas');
+  if (!loop) endWithoutFile(player);
   return player;
 }
 
@@ -38,7 +37,13 @@ export function clearEffects(box: Sprite) {
   }
 }
 
-function endWithoutFile(player: VMCView, url: string) {
+/** A play whose file cannot be had would never end by itself. */
+export function endWithoutFile(player: VMCView) {
+  const url = player.resUrl;
+  if (!Loader.getRes(url)) loader.load(url, Handler.create(null, endIfMissing, [player, url]), null, 'atlas');
+}
+
+function endIfMissing(player: VMCView, url: string) {
   if (Loader.getRes(url) || player.resUrl !== url) return;
   const done = player.actCompleteCallBack;
   player.recover();

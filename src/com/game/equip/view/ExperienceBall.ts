@@ -89,13 +89,13 @@ export class ExperienceBall {
     if (!info) return;
     const gain = experienceGain(this.lastExp, toNumber(info.exp), info.level);
     if (gain > 0) this.showGain(gain);
+    // At the highest level sales bring none.
+    TreasureBoxControl.ins.lastSellEquipmentArr = null;
     this.changeExpHandler();
   }
   private showGain(gain: number) {
     const { txtChangeExp } = this.view;
-    const boxes = TreasureBoxControl.ins;
-    const text = gainText(gain, boxes.lastSellEquipmentArr, this.extraRate);
-    boxes.lastSellEquipmentArr = null;
+    const text = gainText(gain, TreasureBoxControl.ins.lastSellEquipmentArr, this.extraRate);
     Tween.clearAll(txtChangeExp);
     Object.assign(txtChangeExp, { text, y: gainMotion.from, alpha: 1 });
     Tween.to(txtChangeExp, { y: gainMotion.to }, gainMotion.rise);

@@ -297,4 +297,10 @@ it('shows the experience of a sale when it has arrived', async () => {
   await testScene.pass(300);
   for (const time of [600, 10, 10]) await testScene.pass(time);
   expect(panel.txtChangeExp.alpha).toBe(0);
+
+  // One that brings none is over, too.
+  MainTopControl.ins.isWaitAnim = true;
+  TreasureBoxControl.ins.lastSellEquipmentArr = [new Equipment()];
+  MainTopControl.ins.isWaitAnim = false;
+  expect(TreasureBoxControl.ins.lastSellEquipmentArr).toBeNull();
 });

@@ -93,6 +93,15 @@ describe('the figure', () => {
   });
 });
 
+it('takes the flash of a stroke away also when its file is missing', async () => {
+  const ui = screen();
+  const view = new MainRoleView2(ui.mainRoleHandler as never, ui);
+  view.playQualityEff(1);
+  expect(ui.quaBox.childCount).toBe(1);
+  await testScene.pass(1000);
+  expect(ui.quaBox.childCount).toBe(0);
+});
+
 describe('the character says', () => {
   const levelTo = (level: number) => () => {
     UserObj.ins.playerInfo.level = level;

@@ -1,6 +1,7 @@
 import { SpineCfgObj } from 'ResourceSystem/data/SpineCfgObj';
 import type { Pair } from 'ResourceSystem/row';
 import { GugeAni } from 'com/f1/ui/GugeAni';
+import { endWithoutFile } from 'com/game/battleVision/view/effects';
 import { RoleBaseView } from 'com/game/battleVision/view/RoleBaseView';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
@@ -149,6 +150,7 @@ export class MainRoleView2 extends View {
     flash.actCompleteCallBack = Handler.create(this, this.onFlashOver, [flash]);
     flash.updatePose(ResourceNames.getEffectUrl(`hit_eff_0${stroke}`));
     flash.play();
+    endWithoutFile(flash);
   }
 
   /** Shows the waiting pieces, or lets them drop into place. */
