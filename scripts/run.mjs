@@ -2,4 +2,4 @@
 import { installPackages, run } from './ready.mjs';
 
 installPackages();
-process.exit(run('tsx', process.argv.slice(2)));
+process.exit(run('tsx/dist/cli.mjs', process.argv.slice(2)));

@@ -12,7 +12,9 @@ export const built = (name: 'client' | 'content') => fileURLToPath(new URL(`../d
 /** Writes all that the world serves, as far as it has changed. */
 export async function buildWorld(isProduction = false) {
   const content = built('content');
-  await Promise.all([buildClient(built('client'), isProduction), buildFiles(content), buildConfig(content)]);
+  // Art after config: from Node.js 26 on, the second of two running imports doesn't wait for what both of them await.
+  const buildContent = buildConfig(content).then(() => buildFiles(content));
+  await Promise.all([buildClient(built('client'), isProduction), buildContent]);
 }
 
 const SETTLE_MS = 100;

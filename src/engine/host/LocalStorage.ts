@@ -8,6 +8,8 @@ export class LocalStorage {
 
   /** Takes the page's storage, unless a host has set another one. */
   static init() {
+    // Node.js has one too, and warns when it is asked for.
+    if (typeof document === 'undefined') return;
     try {
       LocalStorage.store ??= globalThis.localStorage ?? null;
     } catch {
