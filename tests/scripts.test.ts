@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { parse } from 'acorn';
 import type * as Engine from 'engine';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
@@ -27,6 +28,7 @@ const classes = [
   'com.zkProtocol.mainbox.message.CM_OpenMainBox',
 ];
 
+const scripts = ['engine', 'launcher', 'game', 'screens'];
 let browser: Browser;
 let page: Page;
 const errors: Error[] = [];
@@ -35,9 +37,7 @@ beforeAll(async () => {
   browser = await startBrowser();
   page = await browser.newPage();
   page.on('pageerror', (error) => errors.push(error));
-  for (const name of ['engine', 'launcher', 'game', 'screens']) {
-    await page.addScriptTag({ path: `${built('client')}/${name}.js` });
-  }
+  for (const name of scripts) await page.addScriptTag({ path: `${built('client')}/${name}.js` });
 });
 afterAll(() => browser?.close());
 
@@ -60,4 +60,9 @@ it('builds the screens on the classes of the game, and copies none of its files'
   expect(await page.evaluate(isPanel)).toBe(true);
   const { sources } = JSON.parse(readFileSync(`${built('client')}/screens.js.map`, 'utf8')) as { sources: string[] };
   expect(sources.filter((file) => !file.includes('/screens/'))).toEqual([]);
+});
+
+it.each(scripts)('writes the script %s in the language that phones of 2020 know', (name) => {
+  const code = readFileSync(`${built('client')}/${name}.js`, 'utf8');
+  expect(() => parse(code, { ecmaVersion: 2020 })).not.toThrow();
 });

@@ -27,7 +27,7 @@ afterAll(async () => {
 });
 
 /** From the page to the world, with the box in its middle. */
-async function enter() {
+async function enter(client: ClientPage) {
   await client.enter();
   await client.placeOf(() => com.game.newBox.control.NewBoxControl.ins.panelTop?.rewardIcon);
 }
@@ -36,12 +36,12 @@ const countOf = (...Requests: Parameters<World['game']['requests']>[0][]) =>
   Requests.map((Request) => world.game.requests(Request).length);
 
 it('takes a new player into the world, and again when he returns', async () => {
-  await enter();
+  await enter(client);
   expect(countOf(CM_Login, CM_LoginCreatePlayer, CM_LoginSelectPlayer)).toEqual([1, 1, 0]);
 
   world.game.players.online()[0].state.settings.finishedGuides = tutorials;
   await client.page.reload();
-  await enter();
+  await enter(client);
   expect(countOf(CM_Login, CM_LoginCreatePlayer, CM_LoginSelectPlayer)).toEqual([2, 1, 1]);
   await tapBox();
   await expect.poll(() => countOf(CM_OpenMainBox), patience).toEqual([1]);
@@ -49,6 +49,26 @@ it('takes a new player into the world, and again when he returns', async () => {
   world.game.cutAll();
   await expect.poll(() => countOf(CM_Reconnect, CM_Login), patience).toEqual([1, 2]);
   expect([...world.errors, ...client.errors, ...client.complaints]).toEqual([]);
+});
+
+/** Runs in a page before its scripts, and takes what phones of 2020 lack. */
+function forgetNewFunctions() {
+  const newer: [object, string[]][] = [
+    [Object, ['hasOwn', 'groupBy']],
+    [Array.prototype, ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']],
+    [String.prototype, ['at', 'replaceAll']],
+  ];
+  for (const [owner, names] of newer) for (const name of names) Reflect.deleteProperty(owner, name);
+}
+
+it('starts on a phone of 2020', async () => {
+  const phone = await ClientPage.open(browser, world.url);
+  await phone.page.addInitScript(forgetNewFunctions);
+  await phone.page.reload();
+  await enter(phone);
+  expect(phone.errors).toEqual([]);
+  expect(await phone.page.evaluate(() => Object.keys(Array.prototype))).toEqual([]);
+  await phone.close();
 });
 
 // The second has a language that borrows the English pictures.
