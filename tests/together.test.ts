@@ -162,7 +162,7 @@ it(
       await tapItem(ann);
       await ann.type('[Hammer Ticket]', ' hi #05\n');
       await seesFaceMove(bob);
-      await bob.tap('(World)');
+      await bob.tap('(All)');
       await tapLink(bob, 'LOOK_ITEM');
       await bob.sees('One knock, one chest!');
       await bob.tapAt(360, 1240);
@@ -181,7 +181,7 @@ it(
       await expect.poll(() => ann.texts(), patience).not.toContain('A gift');
       await ann.close();
 
-      await ann.tap('(World)');
+      await ann.tap('(All)');
       await ann.tap('Team up');
       await ann.tap('Create');
       await ann.tap('Recruit');

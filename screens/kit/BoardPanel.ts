@@ -1,3 +1,4 @@
+import { type OpenRequest, OpenRequests } from 'com/common/connect/OpenRequests';
 import { BaseBox } from 'com/f1/ui/BaseBox';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { CommonTabView } from 'com/game/common/CommonTabView';
@@ -34,6 +35,8 @@ export abstract class BoardPanel extends BaseBox {
   private described: Description | null = null;
   private shownTab = -1;
   private drawn: Shown | null = null;
+  /** The latest request when its tab came into view, which may be for what the list shows. */
+  private asked: OpenRequest | null = null;
 
   constructor(private readonly shape: Shape) {
     super();
@@ -114,10 +117,12 @@ export abstract class BoardPanel extends BaseBox {
     const tab = this.chooseTab(description);
     const isNewTab = visit.tab !== this.shownTab;
     this.shownTab = visit.tab;
+    if (isNewTab) this.asked = OpenRequests.ins.last;
     this.show(description, tab?.page() ?? {}, isNewTab);
     // The hooks may change what is described, or close the screen.
     for (const hook of present([!before && description.onOpen, isNewTab && tab?.onShow])) {
       if (visit === this.visit) hook();
+      this.asked = OpenRequests.ins.last;
       this.drawSoon();
     }
   }
@@ -136,12 +141,15 @@ export abstract class BoardPanel extends BaseBox {
       return isOver ? endedBlocks(blocks) : blocks;
     };
     const buttons = [...present(page.buttons), ...present(description.buttons)];
+    // Before the answer nobody knows whether there is something.
+    const isWaiting = this.asked?.isOpen;
+    if (isWaiting) this.visit.watch(OpenRequests.ins, 'ANSWERED');
     const shown: Shown = {
       ...both,
       tabs: this.tabButtons(description),
       lines: joined('lines'),
       rows: both.rows && joined('rows'),
-      empty: both.empty ?? say('这里还什么都没有', 'Nothing here yet'),
+      empty: isWaiting ? '' : (both.empty ?? say('这里还什么都没有', 'Nothing here yet')),
       pinned: joined('pinned'),
       buttons: isOver ? endedButtons(buttons) : buttons,
     };

@@ -149,6 +149,14 @@ it('takes one tap on what asks the server, until its answer has been there for a
   ]);
 });
 
+it('says that a list is empty only when the answer has come', () => {
+  const onOpen = () => OpenRequests.ins.add(1);
+  const trial = open(board(() => ({ rows: [], empty: 'Nobody', onOpen })));
+  expect(trial.text).toBe('');
+  OpenRequests.ins.hear(new SM_Purse());
+  expect(trial.text).toBe('Nobody');
+});
+
 it('asks before a tap that would lose something, and shows what a yes has changed', () => {
   let name = '<b>Pet';
   const button = () => ({ label: 'Release', ask: `Release ${name}?`, tap: () => (name = 'nobody') });

@@ -54,7 +54,7 @@ const rightOfBox = [
     entry(30028, say('神器', 'Relics'), thing.moonStone, 16, { type: 55 }),
     entry(30081, say('元素', 'Elements'), sign.elements, 17, { type: 73 }),
   ]),
-  entry(30015, say('挑战', 'Contests'), sign.trophy, 1, { type: 27, redPoint: 7, openKey: ['2:3'], openType: 2, show: 1 }, [
+  entry(30015, say('挑战', 'Contests'), sign.trophy, 1, { type: 27, redPoint: 7, openKey: ['2:4'], openType: 2, show: 1 }, [
     entry(31021, say('竞技场', 'Arena'), sign.crown, 3),
     entry(30029, say('个人首领', 'Personal Boss'), sign.crossedSwords, 4, { type: 11 }),
     entry(31278, say('守护塔', 'Guard Tower'), marked(() => sign.tower(orange), sign.clock), 5),

@@ -97,7 +97,7 @@ function makeRole(fighter: Fighter, camp: number): RoundRoleVO {
   for (const [name, value] of [...Object.entries(UNREVISED), ...attributesOf(fighter)]) {
     if (value) role.SetOriginProperty(name, value);
   }
-  for (const skillId of fighter.skills) role.AddSkill(skillId, role);
+  for (const skillId of fighter.skills) role.AddSkill(skillId, role, fighter.skillLevel);
   role.getReady();
   role.hp = Math.min(role.hp, fighter.hp ?? Infinity);
   return role;

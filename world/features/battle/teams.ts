@@ -29,6 +29,8 @@ export interface Fighter {
   level: number;
   atkType: number;
   skills: number[];
+  /** That of all its skills; 1 unless given. */
+  skillLevel?: number;
   /** By their names in the tables. A monster without them has those of its row and level. */
   attributes?: Record<string, number>;
   /** At the start; full unless given. */

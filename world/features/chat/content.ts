@@ -38,7 +38,7 @@ export default content({
     134100031: say('(队伍)', '(Team)'),
     14268000122: say('点这里和大家聊聊', 'Tap to chat with everybody'),
     14268000123: say('(联盟)', '(Allies)'),
-    14268000124: say('(世界)', '(World)'),
+    14268000124: say('(世界)', '(All)'),
     14268000125: say('(野外)', '(Field)'),
   },
 });

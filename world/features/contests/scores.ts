@@ -49,7 +49,8 @@ export function standingOf(player: Player, mode: string): Standing {
   const { players, now } = player.game;
   const defence = (place: number, won: boolean): Fight => {
     const rivalId = players.madeUp[place].state.id;
-    return { rivalId, isDefence: true, won, change: won ? WIN_SCORE : LOSS_SCORE, time: now - (won ? 2 : 1) * HOUR };
+    const time = Math.max(player.state.profile.createdAt, now - (won ? 2 : 1) * HOUR);
+    return { rivalId, isDefence: true, won, change: won ? WIN_SCORE : LOSS_SCORE, time };
   };
   standings[mode] ??= player.isMadeUp
     ? { score: players.madeUp.indexOf(player) * RIVAL_STEP, wins: 0, losses: 0, log: [] }

@@ -21,7 +21,7 @@ import { make } from '../../game/make';
 import { need } from '../../game/notices';
 import type { Player } from '../../game/Player';
 import { heroStone } from '../bag/content';
-import { items, readGoods } from '../bag/goods';
+import { items, merged, readGoods } from '../bag/goods';
 import { addItem, give, pay, reward } from '../bag/server';
 import { reduceStack, type Stack, stackById } from '../bag/stacks';
 import { readAttributes } from '../growth/attributes';
@@ -126,9 +126,8 @@ function dissolve({ hunheObjIdList }: CM_HunheDecompose, player: Player) {
   const yields = cores.flatMap(({ itemId }) =>
     readGoods(need(player.game.tables.row('HUNHERESOURCE', itemId)).swallow),
   );
-  const stones = yields.reduce((total, { count }) => total + count, 0);
   for (const core of cores) reduceStack(player, core);
-  reward(player, [items(heroStone, stones)]);
+  reward(player, merged(yields));
   player.send(SM_HunheDecompose, {});
 }
 

@@ -23,6 +23,10 @@ export const kinds = ([
   ['queen', say('冰雪女王', 'Snow Queen'), 5, 4, AttackType.FAR, Skill.FROST_NOVA],
 ] as const).map(([figure, name, quality, type, atkType, skill], i) => ({ id: own(i + 1), figure, name, quality, type, atkType, skill }));
 
+/** A guard's skill rises at these levels. */
+const SKILL_STEPS = [1, 5, 10];
+export const skillLevelAt = (level: number) => SKILL_STEPS.filter((step) => level >= step).length;
+
 type Kind = (typeof kinds)[number];
 
 function basicRow({ id, figure, name, quality, type, atkType, skill }: Kind): SourceRow<'GUARDBASICRESOURCE'> {
@@ -40,8 +44,8 @@ function basicRow({ id, figure, name, quality, type, atkType, skill }: Kind): So
     attr: grown(10),
     updateAttr: grown(2),
     starAttr: grown(5),
-    skillId: `1_${skill}_1|5_${skill}_2|10_${skill}_3`,
-    boneSkill: `1_${skill}_2|5_${skill}_3|10_${skill}_4`,
+    skillId: SKILL_STEPS.map((step, i) => `${step}_${skill}_${i + 1}`).join('|'),
+    boneSkill: SKILL_STEPS.map((step, i) => `${step}_${skill}_${i + 2}`).join('|'),
     dispatch: 1,
     subAttr: 10_000,
     subAttr2: 5000,

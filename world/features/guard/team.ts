@@ -2,7 +2,7 @@ import { RoleType } from 'com/game/battleVision/constant/codes';
 import type { Player } from '../../game/Player';
 import { normalAttack } from '../battle/content';
 import { type Fighter, namedAttributes, type Team, teamOf } from '../battle/teams';
-import { kinds } from './content';
+import { kinds, skillLevelAt } from './content';
 import { attributesOfGuard, guardsOf, type OwnedGuard } from './guards';
 
 const FIRST_STATION = 3;
@@ -31,6 +31,7 @@ export function toFighter(player: Player, guard: OwnedGuard, station: number): F
     level: guard.level,
     atkType,
     skills: [normalAttack(atkType), skill],
+    skillLevel: skillLevelAt(guard.level),
     attributes: { SPEED: GUARD_SPEED, ...namedAttributes(player.game, attributesOfGuard(player, guard)) },
   };
 }

@@ -12,7 +12,7 @@ import { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { CM_CutIn, CM_CutOut, CM_Heartbeat, SM_SystemTime } from 'com/zkProtocol/player';
 import { CM_RedPointRemove } from 'com/zkProtocol/redpoint';
 import { SM_ForgetPlayer, SM_Move, SM_SeePlayer } from 'com/zkProtocol/visible';
-import { Browser, single, TouchManager } from 'engine';
+import { Browser, EventDispatcher, single, TouchManager } from 'engine';
 import type { Message } from './structure/Message';
 
 /** An answer that takes longer is lost. */
@@ -83,7 +83,7 @@ export class OpenRequest {
  * What the server has not answered yet, over whatever link. The wire does not tell which request an answer belongs to,
  * so the next word of the server that is not about others answers them all.
  */
-export class OpenRequests {
+export class OpenRequests extends EventDispatcher<'ANSWERED'> {
   static get ins(): OpenRequests {
     return single(OpenRequests);
   }
@@ -103,6 +103,7 @@ export class OpenRequests {
     if (isOverheard(message)) return;
     for (const request of this.requests) request.answer();
     this.requests = [];
+    this.event('ANSWERED');
   }
 
   /** Whether one of these is open: then nobody knows what the next one costs. */

@@ -1,4 +1,5 @@
 import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
+import { Params } from 'app';
 import { long } from 'com/common/connect/utils/long';
 import { UserObj } from 'com/game/model/UserObj';
 import { SoulLoopIntimacyCfg } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyCfg';
@@ -15,6 +16,7 @@ const hat = 6;
 const skillOf = { slot: 50, awakening: 60 };
 
 beforeEach(() => {
+  Params._language = 'zh';
   forgetSingles();
   quiet('log', 'info', 'warn', 'error');
   useTables(
@@ -70,6 +72,7 @@ beforeEach(() => {
   UserObj.ins.playerInfo.setLevel(30);
 });
 afterEach(() => {
+  Params._language = null;
   vi.restoreAllMocks();
 });
 
@@ -150,6 +153,8 @@ describe('the lines of the tips', () => {
       'Base Attack+5.25%（+48）',
       'Speed+7',
     ]);
+    Params._language = 'en';
+    expect(plain(tipsLines({ ...own, awakeLevel: 2 }))).toContain('Base Attack+5.25% (+48)');
     expect(plain(tipsLines({ ...own, awakeLevel: 1 })).slice(-2)).toEqual(['# None', 'Later']);
     vi.spyOn(UIOperUtil, 'checkOpen').mockReturnValue(false);
     expect(tipsLines(own)).toHaveLength(5);

@@ -13,6 +13,7 @@ import { ConvertResourceCfgObj } from 'com/game/miracleManual/model/ConvertResou
 import { UserObj } from 'com/game/model/UserObj';
 import { SoulLoopIntimacyCfg } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyCfg';
 import { Lan } from 'com/lan/Lan';
+import { inBrackets } from 'com/utils/brackets';
 import { ColorUtil } from 'com/utils/ColorUtil';
 import { ConfigValueHelper } from 'com/utils/ConfigValueHelper';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
@@ -102,7 +103,7 @@ function skillLines({ equipment, slot, dezarId, isOwn, isSetting }: TipsSubject)
 }
 function unlockCondition(unlockLevel: number): string {
   const condition = Lan.getLan(13528, [ConvertResourceCfgObj.ins.GetShortTitleByLevel(unlockLevel), unlockLevel]);
-  return `（${HtmlTextUtil.color(condition, ColorUtil.GetConditionColor(false))}）`;
+  return inBrackets(HtmlTextUtil.color(condition, ColorUtil.GetConditionColor(false)));
 }
 
 function soulLoopLines({ slot, soulLoopLevel }: TipsSubject): TipsLine[] {
@@ -165,15 +166,15 @@ function excellentGain(attributes: Amounts | undefined, kind: number, bonus: num
   }
   if (!gain) return '';
   const [{ str, attr }, value] = gain;
-  return HtmlTextUtil.color(`（${str}+${displayValue(attr, (bonus * value) / unit)}）`, green);
+  return HtmlTextUtil.color(inBrackets(`${str}+${displayValue(attr, (bonus * value) / unit)}`), green);
 }
 function baseBonuses({ equipment }: TipsSubject, row: SOULLOOPAWAKENLEVELRESOURCE): string[] {
   return row.baseAttrsType.map((name, i) => {
     const share = row.baseAttrs[i];
     const base = equipment.baseAttributeData?.attributes.get(Number(AttributeType.string2NumKey(name)));
     const gain = AttributeType.translateToDisplayValueCeil(name, (toNumber(base) * share) / unit);
-    const shown = `${AttributeType.GetAttrName(name)}+${Math.floor(share) / 100}%`;
-    return Lan.getLan(141280292, [shown]) + (base === undefined ? '' : HtmlTextUtil.color(`（+${gain}）`, green));
+    const bonus = Lan.getLan(141280292, [`${AttributeType.GetAttrName(name)}+${Math.floor(share) / 100}%`]);
+    return base === undefined ? bonus : bonus + HtmlTextUtil.color(inBrackets(`+${gain}`), green);
   });
 }
 function otherBonuses({ slot }: TipsSubject, { attrs }: SOULLOOPAWAKENLEVELRESOURCE): string[] {

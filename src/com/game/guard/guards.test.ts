@@ -102,16 +102,19 @@ describe('a guard', () => {
     await tapOn(game, INFO, 'Position 1');
     expect(UserObj.ins.playerInfo.guardBean?.itemModelId).toBe(GATEKEEPER);
 
-    const celebrated: number[] = [];
+    const celebrated: [level: number, strength?: string][] = [];
     for (let level = 2; level <= 10; level++) {
       if (level === 8) await game.reconnect();
       expect(isRed('Guard|Upgrade')).toBe(true);
       await tapOn(game, INFO, 'Level up');
       if (!game.isOpen('GuardLevelSucView')) continue;
-      celebrated.push(level);
+      celebrated.push([level, /\d+%/.exec(onScreen('GuardLevelSucView').text)?.[0]]);
       await tapOn(game, 'GuardLevelSucView', 'OK');
     }
-    expect(celebrated).toEqual([5, 10]);
+    expect(celebrated).toEqual([
+      [5, '110%'],
+      [10, '120%'],
+    ]);
     expect([isRed('Guard|UpgradeUpStar'), isRed('Guard|Upgrade')]).toEqual([false, false]);
 
     await tapOn(game, INFO, 'Reset level');

@@ -22,6 +22,7 @@ import { TipControl } from 'com/game/tip/TipControl';
 import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import { Lan } from 'com/lan/Lan';
 import { TreasureBoxEquipTipViewUI } from 'com/ui/compareViews';
+import { inBrackets } from 'com/utils/brackets';
 import { ColorUtil } from 'com/utils/ColorUtil';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { ZkUtil } from 'com/utils/ZkUtil';
@@ -284,7 +285,7 @@ function unlockHint(level: number): string {
     ConvertResourceCfgObj.ins.GetShortTitleByLevel(level),
     ColorUtil.GetConditionColor(false),
   );
-  return `（${Lan.getLan(unlockText, [level, stage])}）`;
+  return inBrackets(Lan.getLan(unlockText, [level, stage]));
 }
 
 ClassUtils.register('com.game.treasureBox.view.TreasureBoxEquipTipView', TreasureBoxEquipTipView);
