@@ -210,7 +210,7 @@ export default content({
         triggerBuffCondition: everyEnemy,
         designerDesc: say(
           '使全体敌人中毒两回合，每回合受到@{45+skillLevel*5}%攻击的伤害',
-          'Poisons all enemies for two rounds, with @{45+skillLevel*5}% of your attack in each',
+          'Poison takes @{45+skillLevel*5}% of your attack from all enemies for two rounds',
         ),
         qSmallIco: 's7',
       },
