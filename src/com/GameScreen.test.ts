@@ -36,15 +36,19 @@ it.each([
   expect([globalScale, viewWidth, viewHeight, size.x, size.y, mapScale, stage.scaleMode]).toEqual(expected);
 });
 
-it('widens the world only while a fold phone is open', () => {
-  const isOpen = vi.spyOn(Params, 'isHuaweiLargeCam', 'get').mockReturnValue(true);
+it('shows more of the world as soon as a fold phone is opened, and only while it is', () => {
+  const isOpen = vi.spyOn(Params, 'isHuaweiLargeCam', 'get');
+  const { clientWidth, clientHeight } = Browser;
   const { setCacheAsHd } = Sprite.prototype;
-  screen.initFullScreen();
-  screen.resizeHandler();
-  expect(FrameworkGlobal.RIGHT_WIDTH2).toBe(1650);
-  isOpen.mockReturnValue(false);
-  screen.resizeHandler();
-  expect([FrameworkGlobal.RIGHT_WIDTH2, Sprite.prototype.setCacheAsHd]).toEqual([768, setCacheAsHd]);
+  const widthOn = (width: number, height: number) => {
+    Object.assign(Browser, { clientWidth: width, clientHeight: height });
+    isOpen.mockReturnValue(width === 900);
+    screen.resizeHandler();
+    return FrameworkGlobal.viewWidth;
+  };
+  expect([widthOn(900, 960), widthOn(412, 915), widthOn(900, 960), widthOn(960, 900)]).toEqual([960, 576, 960, 768]);
+  expect(Sprite.prototype.setCacheAsHd).toBe(setCacheAsHd);
+  Object.assign(Browser, { clientWidth, clientHeight });
 });
 
 it('keeps a hidden desktop page at 60 frames a second, and stops at once when it shows', () => {

@@ -21,11 +21,21 @@ const through = { mouseThrough: true };
 const centred = { anchorX: 0.5, anchorY: 0.5 };
 const bubbleInk = { strokeColor: '#3a2f63' };
 
+const picture = { width: 1024, height: 716.8 };
+/** Tall phones show more than the pictures: above each, its first row of pixels goes on as the sky. */
+const SKY = 400;
+
 /** The strip's pictures, one cell a stretch; higher than the window in front of them. */
 const strip: ViewDescription = {
   type: 'List',
-  props: { var: 'bgList', y: -217, width: WIDTH, height: 716.8, repeatY: 1 },
-  child: [box({ renderType: 'render', width: 1024, height: 716.8 }, image({ name: 'bg', width: 1024, height: 716.8 }))],
+  props: { var: 'bgList', y: -217 - SKY, width: WIDTH, height: SKY + picture.height, repeatY: 1 },
+  child: [
+    box(
+      { renderType: 'render', ...picture, height: SKY + picture.height },
+      image({ name: 'sky', ...picture, height: SKY * picture.height }),
+      image({ name: 'bg', y: SKY, ...picture }),
+    ),
+  ],
 };
 
 const rabbit = namedBox(

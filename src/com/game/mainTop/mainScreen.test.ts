@@ -58,8 +58,10 @@ afterEach(() => {
 });
 
 describe('every region stands in its place', () => {
+  const pictureOf = (cell: Sprite) => cell.getChildByName('bg') as Sprite;
   const regions: [name: string, part: () => Sprite, wide: number[], tall: number[], widest: number[]][] = [
-    ['scene picture', () => view.bgList, [96, -217], [0, 39], [537, -217]],
+    ['sky', () => view.bgList, [96, -617], [0, -361], [537, -617]],
+    ['scene picture', () => pictureOf(view.bgList.cells[0]), [-96, -217], [-192, 39], [345, -217]],
     ['scene window', () => view.topPanel, [96, 0], [0, 256], [537, 0]],
     ['main-task bar', () => view.taskPanel, [445, 408], [349, 664], [886, 408]],
     ['golden hammer', () => view.goldenHammerBtn, [111, 279], [15, 535], [552, 279]],

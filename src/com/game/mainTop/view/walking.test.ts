@@ -80,11 +80,11 @@ it('gives every martial soul a stretch, in the order of the table', () => {
 });
 
 it('shows the own stretch first, then every stretch, and keeps each picture', () => {
-  const shown = () => [0, 1, 2].map((i) => (view.bgList.cellAt(i)?.getChildByName('bg') as Image)?.skin);
+  const shown = (part = 'bg') => [0, 1, 2].map((i) => (view.bgList.cellAt(i)?.getChildByName(part) as Image)?.skin);
   const all = [1, 3, 2].map((id) => `res/unpack/main_bg_1_${id}.jpg`);
   expect(shown()).toEqual([all[0], '', '']);
   pass(200);
-  expect(shown()).toEqual(all);
+  expect([shown(), shown('sky')]).toEqual([all, all]);
   const cells = [...view.bgList.cells];
   for (const x of [3000, 1500, 100]) walkTo(x);
   expect(view.bgList.cells).toEqual(cells);

@@ -41,6 +41,6 @@ export class StretchPictures {
   private showPicture(cell: UIComponent, index: number) {
     const dezarId = this.list.getItem(index);
     if (this.isOwnOnly && dezarId !== PlayerModel.ins.dezarId) return;
-    (cell.getChildByName('bg') as Image).skin = `res/unpack/main_bg_1_${dezarId}.jpg`;
+    for (const name of ['sky', 'bg']) (cell.getChildByName(name) as Image).skin = `res/unpack/main_bg_1_${dezarId}.jpg`;
   }
 }
