@@ -1,7 +1,6 @@
 // Plays the phone app's shell. `shell.push('gameOffline')` in the console tells the client what a shell tells unasked.
 (() => {
   const { gid, isApple } = shellSettings;
-  if (shellSettings.platCode) localEdition.platCode = shellSettings.platCode;
   const { platCode, say } = localEdition;
 
   const system = isApple ? 'iPhone; CPU iPhone OS 17_0 like Mac OS X' : 'Linux; Android 14; Stand-in';
