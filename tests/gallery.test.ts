@@ -106,7 +106,10 @@ it('takes what a player types, picks and drags', async () => {
   await client.tap(() => gallery.shown.get('four characters at most'));
   await client.page.keyboard.type('五');
   await client.tap(() => gallery.shown.get('empty field'));
-  await client.page.keyboard.type('阿青 2');
+  await client.page.keyboard.type('阿青 ');
+  // Phones hold each word back until the next space.
+  const keyboard = await client.page.context().newCDPSession(client.page);
+  await keyboard.send('Input.imeSetComposition', { text: '2', selectionStart: 1, selectionEnd: 1 });
   await client.tap(() => gallery.shown.get('combo box'));
   await client.tap(() => (gallery.shown.get('combo box') as Engine.ComboBox).list.cellAt(2));
   const { x, y } = await client.placeOf(() => (gallery.shown.get('in steps of 25') as Engine.Slider).bar);

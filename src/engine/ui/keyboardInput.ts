@@ -44,6 +44,8 @@ export function openKeyboardInput(target: TextInput) {
 
 export function closeKeyboardInput() {
   if (!field) return;
+  // Phones compose every word until a space. What the player sees counts, also when he leaves the field before that.
+  if (isComposing && element) field._type(element.value);
   field = null;
   timer.clear(openKeyboardInput, follow);
   hostKeyboard?.close();
