@@ -11,6 +11,7 @@ declare function colorsAt(...points: [number, number][]): string[];
 declare function halves(left: string, right: string): Engine.Texture;
 
 let browser: Browser;
+let script: string;
 let page: Page;
 
 beforeAll(async () => {
@@ -24,8 +25,15 @@ beforeAll(async () => {
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-background-networking'],
   });
-  page = await browser.newPage({ viewport: { width: 100, height: 100 } });
-  await page.addScriptTag({ content: output[0].code });
+  script = output[0].code;
+  page = await openStage();
+});
+
+/** A page with the engine, once `prepare` has run there. */
+async function openStage(prepare = () => {}): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 100, height: 100 } });
+  await page.evaluate(prepare);
+  await page.addScriptTag({ content: script });
   await page.evaluate(async () => {
     const { Bitmap, Engine, stage, Texture } = engine;
     stage.scaleMode = 'game';
@@ -53,7 +61,8 @@ beforeAll(async () => {
       },
     });
   });
-});
+  return page;
+}
 
 beforeEach(() => page.evaluate(() => void engine.stage.removeChildren()));
 afterAll(() => browser?.close());
@@ -213,4 +222,27 @@ it('has its picture back after the graphics card was lost, and frees what was re
   expect(before).toEqual(expect.arrayContaining(['ff0000', '00ff00', 'ffffff']));
   expect(after).toEqual([...before, '0000ff']);
   expect(released).toEqual(['000000']);
+});
+
+it('shows texts where the browser gives noise for pixels, against fingerprints', async () => {
+  const guarded = await openStage(() => {
+    CanvasRenderingContext2D.prototype.getImageData = (_x, _y, width, height) =>
+      new ImageData(
+        new Uint8ClampedArray(4 * width * height).map(() => 256 * Math.random()),
+        width,
+        height,
+      );
+  });
+  const colors = await guarded.evaluate(() => {
+    const { stage, Sprite } = engine;
+    return ['#ff0000', '#00ff00'].map((color) => {
+      stage.removeChildren();
+      stage.addChild(new Sprite()).graphics.drawText('■■■', 0, 0, '60px Arial', color);
+      return colorsAt([30, 36], [99, 99]);
+    });
+  });
+  expect(colors).toEqual([
+    ['ff0000', '000000'],
+    ['00ff00', '000000'],
+  ]);
 });

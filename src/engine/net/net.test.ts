@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import type { EventDispatcher } from '../core/EventDispatcher';
 import { transport } from '../host/transport';
@@ -44,6 +44,14 @@ test('a request answers in the form asked for, and a bad status or a dead host i
   expect(await next(http, 'error')).toContain('404');
   http.send('http://127.0.0.1:1/');
   expect(await next(http, 'error')).not.toBe('');
+});
+
+test('a request answers where the browser cannot count what arrives', async () => {
+  vi.stubGlobal('TransformStream', undefined);
+  const http = new HttpRequest();
+  http.send(`http://${address}/`, { responseType: 'json' });
+  expect(await next(http, 'complete')).toEqual([1, 2]);
+  vi.unstubAllGlobals();
 });
 
 test('reports sent in quick succession through one request all arrive', async () => {
