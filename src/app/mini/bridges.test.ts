@@ -159,6 +159,7 @@ it('a returning player comes from the host into the game', async () => {
   expect(init).toHaveBeenCalledTimes(1);
   // The first has not answered.
   expect(Stage.CDN_LIST).toEqual(['/c2/', '/c1/', '/c2/']);
+  expect(PlatformMiniBase.getShareImgs()).toMatch('/c2/');
   expect(required).toEqual([
     '../sdk/parser.js',
     '../sdk/sdk.js',
