@@ -41,7 +41,7 @@ export class CreateRoleSelectDezarViewUI extends BasePanel {
       image({ var: 'text_bg', skin: 'createRoleNew/settingDezar10.png', x: 289, y: 469, anchorX: 0.5, anchorY: 0.5 }),
       image({ var: 'ui_name', x: 288, y: 469, anchorX: 0.5, anchorY: 0.5 }),
       image({ var: 'ui_des', x: 288, y: 499.5, anchorX: 0.5 }),
-      button({ var: 'okButton', x: 289, y: 844, width: 214, height: 76, anchorX: 0.5, anchorY: 0.5 }),
+      button({ var: 'okButton', x: 289, y: 844, anchorX: 0.5, anchorY: 0.5 }),
       box({ var: 'spineBox', x: 273, y: 420 }),
       carousel,
       box(

@@ -17,7 +17,7 @@ const layout = view(
   image({ var: 'title', ...centred, y: 440 }),
   image({ var: 'attribute', x: 288, anchorX: 0.5, y: 480 }),
   box({ var: 'spineBox', x: 288, y: 400 }),
-  button({ var: 'okButton', skin: 'createRole/btn2.png', x: 160, y: 800, width: 214, height: 76 }),
+  button({ var: 'okButton', skin: 'createRole/btn2.png', x: 160, y: 800 }),
   label({
     var: 'lockText', x: 160, y: 810,
     font: headFont, fontSize: 24, color: '#FF6464', stroke: 2, strokeColor: '#4E0000',

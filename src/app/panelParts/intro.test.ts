@@ -1,12 +1,15 @@
 import {
+  Bitmap,
   Browser,
   Event,
   forgetSingle,
   type Handler,
+  Loader,
   LocalStorage,
   loader,
   type Sprite,
   stage,
+  Texture,
   Timer,
   timer,
 } from 'engine';
@@ -92,8 +95,13 @@ it('lets the player choose an open soul', () => {
   pass(100);
   tap(5);
   expect([view.okButton.visible, view.desText.text]).toEqual([false, '开服第7天可选择']);
-  // Also without its picture.
-  expect([view.okButton.width, view.okButton.height]).toEqual([214, 76]);
+  // It can be tapped without its picture, whose size it takes.
+  const sizeOfButton = () => [view.okButton.width, view.okButton.height];
+  expect(sizeOfButton()).toEqual([214, 76]);
+  Loader.cacheRes(view.okButton.skin, new Texture(new Bitmap(null, 300, 90)));
+  view.okButton.loadSkin();
+  expect(sizeOfButton()).toEqual([300, 90]);
+  Loader.clearRes(view.okButton.skin);
   tap(3);
   tap(2);
   expect([shown, view.okButton.visible, view.desText.visible]).toEqual([[3, 5, 3, 2], true, false]);
