@@ -1,7 +1,10 @@
+import { runInNewContext } from 'node:vm';
 import { App, Params, ServerVO, settings } from 'app';
+import { LocalStorage } from 'engine';
 import { afterEach, expect, it, vi } from 'vitest';
 import { launcherSettings } from '../settings';
 import { startWorld } from '../world';
+import { own } from './pages';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -39,5 +42,28 @@ it('takes a developer to the server that he has switched to, by a signed link on
     expect(restarted.url).toBe(`${world.url}appindex2.html`);
   } finally {
     await world.close();
+  }
+});
+
+it.each(['', 'Morvik', 'taiwan', 'global'])('speaks as the client does in the edition "%s"', (platCode) => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  for (const stored of [null, 'zh', 'zh_gb', 'zh_tw', 'en', 'vn', 'td', 'jp']) {
+    for (const language of ['zh-CN', 'en-US']) {
+      const localStorage = { getItem: () => stored };
+      const location = { href: 'http://localhost/shell.html' };
+      const document = { documentElement: {}, cookie: '' };
+      const page = { URL, location, localStorage, document, navigator: { language }, shellSettings: { platCode } };
+      const { platCode: gamePlat, say } = runInNewContext(`${own('edition.js')};localEdition`, page);
+      Object.assign(Params, { gamePlat, sdkInit: true });
+      LocalStorage.store = { ...localStorage, setItem: () => {}, removeItem: () => {} };
+      Params.initSystemLanguage();
+      const isEnglish = Params.Language === 'en';
+      expect([stored, language, say(false, true), /=en;/.test(document.cookie)]).toEqual([
+        stored,
+        language,
+        isEnglish,
+        isEnglish,
+      ]);
+    }
   }
 });
