@@ -20,7 +20,7 @@ export class GlobalSoulTowerModel extends EventDispatcher<'INIT_INFO'> {
   /** Kept for the screens. */
   tempArr: unknown[] = [];
 
-  private readonly dayMark = new DayMark('GlobalTowerRed_');
+  private readonly dayMark = new DayMark('GlobalTowerRed_', () => GlobalChampionShipControl.ins.callLaterSetRed());
 
   initInfo(info: SM_WorldCupTowerInfo) {
     this.info = info;
@@ -81,8 +81,6 @@ export class GlobalSoulTowerModel extends EventDispatcher<'INIT_INFO'> {
     return this.dayMark.isSet;
   }
   set isRedToday(isSeen: boolean) {
-    if (!isSeen || this.dayMark.isSet) return;
-    this.dayMark.set();
-    GlobalChampionShipControl.ins.callLaterSetRed();
+    if (isSeen && !this.dayMark.isSet) this.dayMark.set();
   }
 }

@@ -38,7 +38,7 @@ export class KelderChallengeModel {
   curData: unknown = null;
 
   private readonly overTimes: Record<number, number | undefined> = {};
-  private readonly dayMark = new DayMark('KelderChallenge');
+  private readonly dayMark = new DayMark('KelderChallenge', updateDot);
 
   constructor(private readonly control: KelderChallengeControl) {}
 
@@ -46,9 +46,7 @@ export class KelderChallengeModel {
     return this.dayMark.isSet;
   }
   set isChallengeToday(isSo: boolean) {
-    if (!isSo || this.dayMark.isSet) return;
-    this.dayMark.set();
-    updateDot();
+    if (isSo && !this.dayMark.isSet) this.dayMark.set();
   }
   getStorageKey(): string {
     return this.dayMark.key;

@@ -20,7 +20,9 @@ export class BlessedLandModel {
   blessedLandWorker: SM_BlessedLandWorker | null = null;
   /** The screens drop it when the player goes home. */
   blessedLandWentInfo: SM_BlessedLandWentInfo | null = null;
-  private readonly videoSeen = new DayMark('BlessLandVideoRed');
+  private readonly videoSeen = new DayMark('BlessLandVideoRed', () =>
+    BadgeMgr.ins.updateBadgeState(BadgeEnum.BLESSED_LAND_VIDEO),
+  );
 
   get isOtherPlayer(): boolean {
     return Boolean(this.blessedLandWentInfo);
@@ -65,9 +67,7 @@ export class BlessedLandModel {
   }
   /** Puts the video's dot out for today. */
   set isRedToday(isSeen: boolean) {
-    if (!isSeen || !this.checkVideoRed()) return;
-    this.videoSeen.set();
-    BadgeMgr.ins.updateBadgeState(BadgeEnum.BLESSED_LAND_VIDEO);
+    if (isSeen && this.checkVideoRed()) this.videoSeen.set();
   }
   updateBlessLandRed() {
     BadgeMgr.ins.updateRedByEnum(BadgeEnum.BLESSED_LAND);

@@ -35,15 +35,15 @@ export class PagodaModel extends EventDispatcher<'UPDATA_RANK' | 'UPDATA_MAIN_IN
   /** The screens test it before they offer the quick fight. */
   readonly fastFightRequire = ConfigValueHelper.getInteger(QUICK_FIGHT_REQUIREMENT);
 
-  private readonly challengeMark = new DayMark('CrackdownTowerChallenge_');
+  private readonly challengeMark = new DayMark('CrackdownTowerChallenge_', () =>
+    BadgeMgr.ins.updateBadgeState(BadgeEnum.Pagoda),
+  );
 
   get isChallengeToday(): boolean {
     return this.challengeMark.isSet;
   }
   set isChallengeToday(isChallenged: boolean) {
-    if (!isChallenged || this.challengeMark.isSet) return;
-    this.challengeMark.set();
-    BadgeMgr.ins.updateBadgeState(BadgeEnum.Pagoda);
+    if (isChallenged && !this.challengeMark.isSet) this.challengeMark.set();
   }
 
   getStorageKey(): string {

@@ -30,7 +30,7 @@ export class EliteMonsterController {
   _editSquadId = 0;
   _openSuitTipId = 0;
 
-  private readonly videoMark = new DayMark('EliteVideoRed');
+  private readonly videoMark = new DayMark('EliteVideoRed', () => this.checkCallRed());
 
   constructor() {
     BagModel.ins.GetSoulSpiritBag().on('BAG_UPDATE', this, this.checkInfoRed);
@@ -149,9 +149,7 @@ export class EliteMonsterController {
     return VideoRewardModel.ins.isVideoOpen() && !this.videoMark.isSet;
   }
   set isRedToday(isSeen: boolean) {
-    if (!isSeen || !this.isNotRedToday()) return;
-    this.videoMark.set();
-    this.checkCallRed();
+    if (isSeen && this.isNotRedToday()) this.videoMark.set();
   }
 }
 

@@ -69,7 +69,7 @@ export class GlobalChampionShipControl extends EventDispatcher<Events> {
   isFromLookGroup = false;
   readonly redTips = false;
 
-  private readonly playMark = new DayMark('GlobalChampionshipRed_');
+  private readonly playMark = new DayMark('GlobalChampionshipRed_', () => this.callLaterSetRed());
   private readonly countdown = new ButtonCountdown(CUP_FUNCTION);
 
   initEvent() {
@@ -168,13 +168,7 @@ export class GlobalChampionShipControl extends EventDispatcher<Events> {
     return this.playMark.isSet;
   }
   set isRedToday(isSeen: boolean) {
-    if (isSeen) this.markSeen(this.playMark);
-  }
-  /** Puts out the dot of that mark for today. */
-  markSeen(mark: DayMark) {
-    if (mark.isSet) return;
-    mark.set();
-    this.callLaterSetRed();
+    if (isSeen && !this.playMark.isSet) this.playMark.set();
   }
   callLaterSetRed() {
     timer.callLater(this, this.setRed);

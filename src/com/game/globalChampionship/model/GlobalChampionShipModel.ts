@@ -43,7 +43,7 @@ export class GlobalChampionShipModel {
   needTween = false;
 
   private record: SM_WorldCupGameInfo | null = null;
-  private readonly shopMark = new DayMark('GlobalChampionshipShopRed_');
+  private readonly shopMark = new DayMark('GlobalChampionshipShopRed_', () => this.control.callLaterSetRed());
 
   constructor(private readonly control: GlobalChampionShipControl) {}
 
@@ -189,7 +189,7 @@ export class GlobalChampionShipModel {
     return this.shopMark.isSet;
   }
   set isRedToday(isSeen: boolean) {
-    if (isSeen) this.control.markSeen(this.shopMark);
+    if (isSeen && !this.shopMark.isSet) this.shopMark.set();
   }
 
   private get firstGroup(): WorldCupGameGroupVO | null {

@@ -123,7 +123,7 @@ export class GuardModel extends EventDispatcher<Events> {
   private _guardShopLs: GuardOffer[] = [];
   private _reFreeTime: long | null = long.ZERO;
   private _dsipatchReward = 0;
-  private readonly recruitHint = new DayMark('GuardVideoRed');
+  private readonly recruitHint = new DayMark('GuardVideoRed', updateRecruitDot);
 
   get alreadyOpenCellNum(): number {
     return this._alreadyOpenCellNum;
@@ -334,9 +334,7 @@ export class GuardModel extends EventDispatcher<Events> {
     return VideoRewardModel.ins.isVideoOpen() && !this.recruitHint.isSet;
   }
   set isRedToday(isSeen: boolean) {
-    if (!isSeen || !this.isNotRedToday()) return;
-    this.recruitHint.set();
-    updateRecruitDot();
+    if (isSeen && this.isNotRedToday()) this.recruitHint.set();
   }
 
   updatetrammelsIds(ids: number[], history: number[]) {

@@ -14,7 +14,7 @@ export class HiddenWeaponLotteryControl {
     return single(HiddenWeaponLotteryControl);
   }
 
-  private readonly videoMark = new DayMark('HiddenWeaponLotteryVideoRed');
+  private readonly videoMark = new DayMark('HiddenWeaponLotteryVideoRed', () => this.checkLotteryRed());
 
   constructor() {
     BagModel.ins.on('ITEM_UPDATE', this, this.onItemChange);
@@ -29,9 +29,7 @@ export class HiddenWeaponLotteryControl {
     return VideoRewardModel.ins.isVideoOpen() && !this.videoMark.isSet;
   }
   set isRedToday(isNoticed: boolean) {
-    if (!isNoticed || !this.isNotRedToday) return;
-    this.videoMark.set();
-    this.checkLotteryRed();
+    if (isNoticed && this.isNotRedToday) this.videoMark.set();
   }
 
   openRewardView(result: unknown) {

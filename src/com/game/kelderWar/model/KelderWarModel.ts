@@ -99,7 +99,7 @@ export class KelderWarModel {
   private _reportRedTips = false;
   private cities: Map<number, wire.CityInfoVO> | null = null;
   private areaNames: string[] | undefined;
-  private readonly shopSeen = new DayMark('KelderWarShopRed_');
+  private readonly shopSeen = new DayMark('KelderWarShopRed_', () => this.updateRed());
   private readonly countdown = new ButtonCountdown(WAR_FUNCTION);
 
   constructor(private readonly control: KelderWarControl) {}
@@ -396,9 +396,7 @@ export class KelderWarModel {
     return this.shopSeen.isSet;
   }
   set isRedToday(isSeen: boolean) {
-    if (!isSeen || this.shopSeen.isSet) return;
-    this.shopSeen.set();
-    this.updateRed();
+    if (isSeen && !this.shopSeen.isSet) this.shopSeen.set();
   }
 
   updateRed() {

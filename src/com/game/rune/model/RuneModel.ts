@@ -103,7 +103,10 @@ export class RuneModel extends EventDispatcher<Events> {
   private dissolves = LocalStorage.getItemBoolean(AUTO_DISSOLVE_KEY);
   private qualities?: QualityChoice[];
   private readonly attributesByKind = new Map<number, ATTRSHOWRESOURCE[]>();
-  private readonly videoMark = new DayMark('RuneVideoRed');
+  private readonly videoMark = new DayMark('RuneVideoRed', () => {
+    refreshBadges('TALENT_VIDEO', 'RUNE_TAB_2');
+    this.event('UP_TALENT_VIDEO_INFO');
+  });
 
   constructor() {
     super();
@@ -403,10 +406,7 @@ export class RuneModel extends EventDispatcher<Events> {
   }
   /** True notes that the player has seen today's video. */
   set isRedToday(isSeen: boolean) {
-    if (!isSeen || !this.checkTalentVideoRed()) return;
-    this.videoMark.set();
-    refreshBadges('TALENT_VIDEO', 'RUNE_TAB_2');
-    this.event('UP_TALENT_VIDEO_INFO');
+    if (isSeen && this.checkTalentVideoRed()) this.videoMark.set();
   }
 
   private get talentTypes(): number[] {

@@ -27,7 +27,9 @@ export class SearchTreasureModel extends EventDispatcher<SearchEvent> {
   redFlag = 0;
 
   /** The marks that devices hold of this one have no year. */
-  private readonly openedMark = new DayMark('saveKey_searchTreasure_', { hasYear: false });
+  private readonly openedMark = new DayMark('saveKey_searchTreasure_', () => this.updateSearchRed(), {
+    hasYear: false,
+  });
 
   constructor() {
     super();
@@ -42,9 +44,8 @@ export class SearchTreasureModel extends EventDispatcher<SearchEvent> {
   initTreasureData(search: SM_TreasureEvaluationInfo) {
     this.saveData = search;
     SearchTreasureControl.ins.updateSearchView();
-    this.isShowSearchRedPoint = !this.openedMark.isSet;
     this.redFlag = 1;
-    this.updateRed();
+    this.updateSearchRed();
   }
   updateTreasureData(answer: SM_TreasureEvaluationLottery) {
     const { luckyValue, rewardId, normalRewardId } = answer;
@@ -81,9 +82,6 @@ export class SearchTreasureModel extends EventDispatcher<SearchEvent> {
   /** The player has opened the search, which puts its dot out for today. */
   checkRedPoint() {
     this.openedMark.set();
-    if (!this.isShowSearchRedPoint) return;
-    this.isShowSearchRedPoint = false;
-    this.updateRed();
   }
   checkLotteryRedPoint(): boolean {
     return this.isShowSearchRedPoint;
@@ -95,6 +93,10 @@ export class SearchTreasureModel extends EventDispatcher<SearchEvent> {
     BadgeMgr.ins.updateRedByEnum(BadgeEnum.SEARCH_TREASURE_LOTTERY);
   }
 
+  private updateSearchRed() {
+    this.isShowSearchRedPoint = !this.openedMark.isSet;
+    this.updateRed();
+  }
   private onActivityChange(activityId?: number | null) {
     if (!activityId || activityId === SEARCH_ACTIVITY) BadgeMgr.ins.updateBadgeState(BadgeEnum.SEARCH_TREASURE_GIFT);
   }
