@@ -48,6 +48,9 @@ it('holds three tabs back until the first purchase, and sinks the tab of a card 
   expect(GiftBagControl.ins.hasPrivilegeAttr(MORE_BOXES)).toBe(true);
   await game.run('recharge 303');
   expect(UIOperUtil.checkOpen(GiftTab.PRIVILEGE_CARD)).toBe(false);
+  await game.pass(1000);
+  await game.run('time +30d');
+  expect(UIOperUtil.checkOpen(GiftTab.PRIVILEGE_CARD)).toBe(true);
 });
 
 it("brings the card's reward and the free pack back at 05:00, until the card runs out", async () => {
