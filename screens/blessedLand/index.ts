@@ -26,6 +26,7 @@ const FREE_REFRESHES = 3;
 const REFRESH_PRICE = 10;
 const model = () => BlessedLandModel.ins;
 const protocol = () => BlessedLandControl.ins.protocol;
+const shownLand = () => model().blessedLandWentInfo ?? model().blessedLandInfo;
 const yieldOf = (configId: number) => rewardOf(TerritoryResourceCfgObj.ins.getCfg(configId)?.reward ?? 0)[0];
 const nameOf = (kind = '') => BagCfgObj.ins.getItemById(Number(kind))?.chinaname ?? '';
 
@@ -41,7 +42,7 @@ const BlessedLandMainPanel = board((screen) => {
         value: `${say('体力', 'Energy')} ${own.energy}`,
       },
     ],
-    rows: (visited ?? own)?.resourceVos.map((spot) => ({
+    rows: shownLand()?.resourceVos.map((spot) => ({
       ...spotRow(screen, spot),
       button: link(say('查看', 'Look'), () => BlessedLandControl.ins.openBlessedLandResourceDetailPanel(spot)),
     })),
@@ -91,15 +92,17 @@ function spotRow({ countdown }: Screen, spot: ResourceVO): Row {
   };
 }
 
-const BlessedLandResourceDetailPanel = dialog((screen, [spot]: [ResourceVO]) => {
+const BlessedLandResourceDetailPanel = dialog((screen, [{ objectId }]: [ResourceVO]) => {
   screen.watch(CommonModel.ins, 'CONDITION_CHANGE');
+  const spot = shownLand()?.resourceVos.find((spot) => spot.objectId.equal(objectId));
+  if (!spot) return null;
   const account = model().blessedLandWentInfo?.account ?? model().myAccount;
   const workers = screen.keep('workers', 1);
   const most = Math.min(model().idleNum, TerritoryResourceCfgObj.ins.getCfg(spot.configId)?.sendMaxNum ?? 0);
   const isWorked = crewOn(spot) > 0;
   const tap = () => {
-    if (isWorked) protocol().cmBlessedLandRecall(account, spot.objectId);
-    else protocol().cmBlessedLandGrab(account, workers.value, spot.objectId);
+    if (isWorked) protocol().cmBlessedLandRecall(account, objectId);
+    else protocol().cmBlessedLandGrab(account, workers.value, objectId);
     screen.close();
   };
   const choice = isWorked

@@ -61,10 +61,13 @@ export class Visit {
     this.undo.push(() => source.off(event as never, this, hear));
   };
 
-  /** Seconds until an instant of the server's clock, given in milliseconds. The board follows them as they run out. */
+  /**
+   * Seconds until an instant of the server's clock, given in milliseconds. The board follows them as they run out, and
+   * then looks each second whether there is a new instant.
+   */
   readonly secondsUntil = (instant: number | long): number => {
     const left = Math.max(0, (typeof instant === 'number' ? instant : instant.toNumber()) - ToolKit.getServerTimeMS());
-    if (left > 0) timer.once(left % 1000 || 1000, this, this.redraw);
+    timer.once(left % 1000 || 1000, this, this.redraw);
     return Math.ceil(left / 1000);
   };
 

@@ -56,9 +56,15 @@ it('draws once for the events of a frame, follows a countdown, and leaves nothin
   expect([trial.text, drawings]).toEqual(['4 00:00:05', 2]);
   await testScene.pass(1000);
   expect(trial.text).toBe('4 00:00:04');
-  trial.close();
+  await testScene.pass(4000);
+  expect(trial.text).toBe('4 00:00:00');
+  model.end = testScene.now + 9000;
   await testScene.pass(1000);
-  expect([model.hasListener('CHANGE'), drawings]).toEqual([false, 3]);
+  expect(trial.text).toBe('4 00:00:08');
+  trial.close();
+  const before = drawings;
+  await testScene.pass(1000);
+  expect([model.hasListener('CHANGE'), drawings]).toEqual([false, before]);
 });
 
 it('takes data by opening argument, by member and by field, and closes each opening with its own', () => {

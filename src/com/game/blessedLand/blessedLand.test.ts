@@ -10,6 +10,7 @@ import { BlessedLandModel } from './model/BlessedLandModel';
 
 const MAIN = 'BlessedLandMainPanel';
 const MANAGE = 'BlessedLandManagePanel';
+const DETAIL = 'BlessedLandResourceDetailPanel';
 const model = () => BlessedLandModel.ins;
 let game: Play;
 
@@ -20,7 +21,7 @@ beforeEach(async () => {
 
 async function work(spot: number, label = 'Send') {
   await tapOn(game, MAIN, 'Look', spot);
-  await tapOn(game, 'BlessedLandResourceDetailPanel', label);
+  await tapOn(game, DETAIL, label);
 }
 
 test('workers gather at home and grab next door; an idle screen asks for nothing', async () => {
@@ -63,6 +64,14 @@ test('a rich spot counts only while nobody works on it', async () => {
   expect(model().idleNum).toBe(1);
   await game.tap('OK');
   expect([model().hasHighResource(), model().idleNum]).toEqual([true, 2]);
+});
+
+test('an open spot offers work again once the workers have returned', async () => {
+  await work(3);
+  await tapOn(game, MAIN, 'Look', 3);
+  expect(game.texts(DETAIL)).toContain('Recall');
+  await game.until(() => model().idleNum === 2);
+  expect(game.texts(DETAIL)).toContain('Send');
 });
 
 test('the dot for hiring goes out with the last price, and that of the video for the day', async () => {
