@@ -7,6 +7,7 @@ import { BaseBox } from 'com/f1/ui/BaseBox';
 import { Game } from 'com/Game';
 import { GameStart } from 'com/GameStart';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
+import { LoginControl } from 'com/game/login/control/LoginControl';
 import { GameMenuControl } from 'com/game/mainview/gamemenu/GameMenuControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
@@ -236,6 +237,15 @@ export class Play {
     await this.page.cut();
     this.world.game.trouble.isDown = false;
     await this.until(() => this.world.game.players.find(ACCOUNT)?.isOnline && FrameworkGlobal.mainConnecter?.isLive);
+  }
+
+  /** Has the device sleep: the client hears that it goes to the background and comes back, and stands still between. */
+  async sleep(milliseconds: number) {
+    LoginControl.ins.cutOut();
+    vi.advanceTimersByTime(milliseconds);
+    await this.settle();
+    LoginControl.ins.cutIn();
+    await this.settle();
   }
 
   /** Closes the page and enters again: all models are new, the world and the device's storage stay. */

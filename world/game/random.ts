@@ -10,6 +10,11 @@ export function seeded(seed: number): Random {
   };
 }
 
+/** Each is as likely as the others. There must be one. */
+export function pick<T>(choices: readonly T[], random: Random): T {
+  return choices[Math.floor(random() * choices.length)];
+}
+
 /** One of the entries, each as likely as its `weight` says. There must be one. */
 export function pickByWeight<T extends { weight?: number }>(entries: readonly T[], random: Random): T {
   let left = random() * entries.reduce((total, { weight = 0 }) => total + weight, 0);

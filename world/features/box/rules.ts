@@ -1,4 +1,4 @@
-import type { Random } from '../../game/random';
+import { pick, type Random } from '../../game/random';
 import type { Tables } from '../../game/tables';
 import type { Attributes } from '../growth/attributes';
 
@@ -59,7 +59,7 @@ export function findPiece(
   const quality = drawQuality(tables, boxLevel, random);
   const all = slots.map((_, index) => index + 1);
   const empty = all.filter((slot) => !filled.includes(slot));
-  const slot = oneOf(empty.length > 0 ? empty : all, random);
+  const slot = pick(empty.length > 0 ? empty : all, random);
   const level = Math.max(1, playerLevel - 1 + Math.floor(random() * 3));
   const base = baseAttributes(level, quality, random);
   const excellent = excellentAttributes(tables, quality, random);
@@ -106,10 +106,6 @@ function excellentAttributes(tables: Tables, quality: number, random: Random): A
 
 function qualityFactor(quality: number): number {
   return 1 + 0.4 * (quality - 1);
-}
-
-function oneOf<T>(choices: readonly T[], random: Random): T {
-  return choices[Math.floor(random() * choices.length)];
 }
 
 export function salePrice({ level, quality }: Pick<Piece, 'level' | 'quality'>): number {
