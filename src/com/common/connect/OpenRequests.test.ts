@@ -47,6 +47,7 @@ it.each(doors)('%s goes out once until the answer has told the next price', asyn
 });
 
 const LATE_MS = 2000;
+const LONG_CUT_MS = 8000;
 
 const endings: Record<string, (game: Play) => Promise<unknown>> = {
   'it is answered': async () => {},
@@ -73,6 +74,24 @@ it.each(Object.keys(endings))('takes one tap on a button until %s, then the next
   await game.pass(2 * LATE_MS);
   await buy();
   expect(game.sent().filter((name) => name === 'CM_CrossLadderBuyTime')).toHaveLength(2);
+});
+
+it('asks once for what has waited for the link, though the server tells its state first', async () => {
+  const game = await play('everything', { language: 'en' });
+  const draw = async (afterMs: number) => {
+    await game.pass(afterMs);
+    LotteryProtocol.ins.sendCM_LotteryDraw(ELITE_DRAW, false);
+  };
+  const drawn = () => game.sent().filter((name) => name === 'CM_LotteryDraw').length;
+  await game.cut();
+  for (const afterMs of [0, LONG_CUT_MS]) await draw(afterMs);
+  game.world.game.trouble.delayMs = LATE_MS;
+  await game.reconnect();
+  for (let taps = 0; taps < 8; taps++) await draw(LATE_MS / 5);
+  expect(drawn()).toBe(1);
+  await draw(LATE_MS);
+  await game.settle();
+  expect(drawn()).toBe(1);
 });
 
 it('takes nothing for an answer that others say and do meanwhile', async () => {

@@ -39,8 +39,7 @@ export class BaseProtocol extends EventDispatcher {
   sendPkg(id: number, message: Message) {
     if (id === 0) return;
     if (id !== reconnectId && BaseProtocol.s_checkReconnect?.runWith(message)) {
-      // It goes out once the link is back.
-      OpenRequests.ins.add(id);
+      OpenRequests.ins.hold(id);
       return;
     }
     const { mainConnecter, serverId } = FrameworkGlobal;
