@@ -64,9 +64,8 @@ export class BasePanel extends View {
 
   close() {
     if (!this.visible) return;
+    TouchManager.ins.noteClosing(this);
     this.visible = false;
-    // What it covered comes up under the finger.
-    if (BasePanel.root) TouchManager.ins.noteOpening(BasePanel.root);
     if (this._isLoadAltas) this.onClose();
   }
 

@@ -55,7 +55,8 @@ export class TouchManager {
   /** When a pointer last moved. */
   lastMoveTime = 0;
   private contacts = new Map<number, Contact>();
-  private lastClick: Place | null = null;
+  /** With it, `shownMs` when what it touched has gone. */
+  private lastClick: (Place & { uncoveredAt?: number }) | null = null;
   private _shownMs = 0;
   private updatedAt = 0;
   /** Node → `shownMs` when it came up. */
@@ -104,7 +105,7 @@ export class TouchManager {
     const slip = Math.hypot(x - contact.pressX, y - contact.pressY) * stage.canvasScaleX;
     if (slip > TAP_REACH && !pressed.contains(top)) return;
     const place = { stageX: x, stageY: y };
-    if (this.lastClick && TouchManager.isSamePlace(this.lastClick, place) && this.hasJustOpened(pressed)) return;
+    if (this.lastClick && TouchManager.isSamePlace(this.lastClick, place) && this.hasJustComeUp(pressed)) return;
     this.lastClick = place;
     guard(() => this.send(pressed, names.click, touchId, x, y));
     if (!isRight) guard(() => this.noteClick(contact, pressed, touchId, x, y));
@@ -113,6 +114,13 @@ export class TouchManager {
   /** The node has come up over others: at first it takes no tap at the place of the last one. */
   noteOpening(node: Node) {
     this.openedAt.set(node, this.shownMs);
+  }
+
+  /** These nodes are about to go: at first, what they cover takes no tap at the place of the last one either. */
+  noteClosing(...nodes: Node[]) {
+    const { lastClick } = this;
+    const top = lastClick && topAt(lastClick.stageX, lastClick.stageY);
+    if (top && nodes.some((node) => node.contains(top))) lastClick.uncoveredAt = this.shownMs;
   }
 
   /** The present press has become a drag: its release clicks nothing, wherever it ends. */
@@ -207,9 +215,10 @@ export class TouchManager {
     return top;
   }
 
-  private hasJustOpened(pressed: Node): boolean {
-    const ages = pathOf(pressed).map((node) => this.shownMs - (this.openedAt.get(node) ?? Number.NEGATIVE_INFINITY));
-    return Math.min(...ages) < TouchManager.GLANCE_MS;
+  /** Whether the node has opened, or what was tapped there last has gone, too short a time ago to be seen. */
+  private hasJustComeUp(pressed: Node): boolean {
+    const times = [this.lastClick?.uncoveredAt, ...pathOf(pressed).map((node) => this.openedAt.get(node))];
+    return times.some((time) => time !== undefined && this.shownMs - time < TouchManager.GLANCE_MS);
   }
 
   private noteClick(contact: Contact, node: Node, touchId: number, x: number, y: number) {

@@ -662,6 +662,7 @@ export class BaseBox extends View {
     this.$closeTime = timer.currTimer;
     this.$panelPlace.showTop();
     this.openEndHandler = null;
+    TouchManager.ins.noteClosing(this, FrameworkGlobal.popmanager.popMask);
     this.$panelPlace.leave();
     UIClearManager.ins.unuseRes(this);
     this.$panelAnimations.stopOpening();

@@ -125,6 +125,19 @@ it('leads a new player from the greeting to the first piece put on', async () =>
   expect([shown(), saved]).toEqual(['', [1, 2, 3]]);
 });
 
+it('takes no second tap of a finger for a tap on the greeting that has just come, nor for what lies under it', async () => {
+  const opened = vi.fn();
+  put('box').on('click', null, opened);
+  await tap('box');
+  await task(1);
+  await tap('box');
+  expect([opened.mock.calls.length, shown()]).toEqual([1, '1 anywhere']);
+  testScene.run(300);
+  await tap('box');
+  await tap('box');
+  expect([opened.mock.calls.length, shown()]).toEqual([1, '2 box']);
+});
+
 describe('a target counts while the player can tap it', () => {
   const lock = (parent: Node, height = 1024) => {
     parent.addChild(new Sprite()).setSize(576, height).mouseEnabled = true;

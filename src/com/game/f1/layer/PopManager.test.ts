@@ -65,6 +65,34 @@ it('leaves a panel open when the tap that opened it beside itself was a double o
   expect(tap()).toBe(false);
 });
 
+it('takes no second tap for what a closed panel has covered, but one beside it', () => {
+  const clicked: number[] = [];
+  const places = [25, 125];
+  for (const x of places) {
+    const button = stage
+      .addChildAt(new Sprite(), 0)
+      .pos(x - 25, 0)
+      .setSize(50, 50);
+    button.mouseEnabled = true;
+    button.on('click', null, () => clicked.push(x));
+  }
+  const tap = (x: number) => {
+    TouchManager.ins.press(x, 25);
+    TouchManager.ins.release(x, 25);
+    return clicked.splice(0);
+  };
+  const [below, above] = [opened({ layerKind: 300 }), opened({ layerKind: 400 })];
+  testScene.run(300);
+  expect([tap(25), tap(25), above.isOpen, below.isOpen]).toEqual([[], [], false, true]);
+  testScene.run(300);
+  expect([tap(25), tap(25), tap(125), tap(25)]).toEqual([[], [], [125], [25]]);
+  // One that goes by itself hinders nobody who taps something else.
+  const hint = opened({ isNeedMask: false });
+  tap(125);
+  hint.close();
+  expect(tap(125)).toEqual([125]);
+});
+
 it('holds one panel of a kind above 200, and several of the others', () => {
   const [first, second] = [opened({ layerKind: 400 }), opened({ layerKind: 400 })];
   opened({ layerKind: 100 });

@@ -6,7 +6,7 @@ import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
 import { displayFont, textFont } from 'com/utils/fonts';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { Handler, Image, Label, loader, type Node, Point, Rectangle, Sprite, timer } from 'engine';
+import { Handler, Image, Label, loader, type Node, Point, Rectangle, Sprite, TouchManager, timer } from 'engine';
 import { GuideMask } from './GuideMask';
 
 const ATLAS = 'res/_guide.json';
@@ -66,7 +66,7 @@ export class ArrowGirlPanel extends Sprite {
   constructor() {
     super();
     this.setSize(FrameworkGlobal.RIGHT_WIDTH, FrameworkGlobal.RIGHT_HEIGHT);
-    this.mouseEnabled = true;
+    this.mouseEnabled = this.img_bg.mouseEnabled = true;
     this.mouseThrough = true;
     const { _qpBg, _qpText, img_talk, text_talk } = this;
     Object.assign(_qpBg, { anchorX: 0.5, anchorY: 1, skin: bubble.skin, sizeGrid: bubble.sizeGrid });
@@ -107,10 +107,11 @@ export class ArrowGirlPanel extends Sprite {
     this.setText(row.chat);
     this.setArrowPos(...place, arrowPosition, ladyPosition, dialogPosition, girlX, girlY);
     if (hasTarget) {
-      this.img_bg.removeSelf();
+      this.removeCatcher();
       this.setEffRect(...place);
     } else {
       this.addChild(this.img_bg).setSize(width, height);
+      TouchManager.ins.noteOpening(this.img_bg);
       ZkUtil.playSimpleVmc(this._imgEff, null);
     }
     this.showBubble(row.bubbleChat);
@@ -121,6 +122,7 @@ export class ArrowGirlPanel extends Sprite {
 
   /** Leaves the screen, ready for the next step. */
   return_pool() {
+    this.removeCatcher();
     this.darkScreen?.removeSelf();
     this.removeSelf();
     this.setVisible(true);
@@ -188,6 +190,10 @@ export class ArrowGirlPanel extends Sprite {
     _qpBg.pos(Math.max(half, Math.min(x + width / 2, FrameworkGlobal.viewWidth - half)), y);
   }
 
+  private removeCatcher() {
+    TouchManager.ins.noteClosing(this.img_bg);
+    this.img_bg.removeSelf();
+  }
   private setVisible(isVisible: boolean) {
     this.visible = isVisible;
     if (this.darkScreen) this.darkScreen.visible = isVisible;
