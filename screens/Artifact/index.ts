@@ -74,7 +74,12 @@ function artifactRow({ id, name, quality, chip }: ARTIFACTRESOURCE): Row {
     costs: row?.isMax ? [] : row?.consume,
     buttons: [
       !owned && { label: say('激活', 'Activate'), tap: () => protocol.Req_CM_ActivateArtifact(id) },
-      owned && { label: say('升级', 'Level up'), enabled: !row?.isMax, tap: () => protocol.Req_CM_UpgradeArtifact(id) },
+      owned && {
+        label: say('升级', 'Level up'),
+        enabled: !row?.isMax,
+        repeats: true,
+        tap: () => protocol.Req_CM_UpgradeArtifact(id),
+      },
       owned && {
         label: owned.wear ? say('卸下', 'Take off') : say('佩戴', 'Wear'),
         quiet: true,

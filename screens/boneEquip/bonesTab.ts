@@ -62,7 +62,7 @@ function nextSteps(position: number, bone: BoneVo): Pick<Row, 'costs' | 'buttons
       BoneEquipControl.ins.curSelectPosType = boneId - BONE_ID_BASE;
       BoneEquipProtocol.ins.reqUp(position, upType, boneId);
     };
-    return { label, enabled, tap };
+    return { label, enabled, repeats: upType !== BoneUpType.ACTIVATE, tap };
   };
   if (boneId === EXTRA_BONE) {
     return {

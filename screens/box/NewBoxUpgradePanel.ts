@@ -11,9 +11,10 @@ import { qualityChoice } from 'com/game/treasureBox/control/boxChoices';
 import { VideoRewardControl } from 'com/game/videoReward/control/VideoRewardControl';
 import { VideoRewardModel } from 'com/game/videoReward/model/VideoRewardModel';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
-import { type Sprite, timer, type ViewDescription } from 'engine';
+import { type Event, type Sprite, timer, type ViewDescription } from 'engine';
 import { say } from '../kit';
 import { button, cell, frame, text, well } from '../kit/parts';
+import { press } from '../kit/press';
 import { levelUpClock } from './levelUpClock';
 
 const qualities = [1, 2, 3, 4, 5, 6, 7, 8, 9];
@@ -81,7 +82,9 @@ export class NewBoxUpgradePanel extends BaseBox {
       const { label, color, strokeColor } = qualityChoice(quality);
       Object.assign(this.part<UILabelEx>('name', quality), { text: label, color, strokeColor });
     }
-    this.raiseButton.on('click', this, this.raise);
+    this.raiseButton.on('click', this, (event: Event) => {
+      press({ label: this.raiseButton.label, repeats: this.isStageDue, tap: () => this.raise() }, event);
+    });
     this.videoButton.on('click', null, () => VideoRewardControl.ins.openBoxVideoPanel());
   }
   override onOpen() {
@@ -100,6 +103,9 @@ export class NewBoxUpgradePanel extends BaseBox {
   }
   private get row(): BOXLEVELRESOURCE | undefined {
     return NewBoxCfgObj.ins.getCfgById(NewBoxModel.ins.curLevel);
+  }
+  private get isStageDue(): boolean {
+    return !levelUpClock() && (NewBoxModel.ins.mainMsg?.stage ?? 0) < (this.row?.stage ?? 0);
   }
   private get isHighest(): boolean {
     return NewBoxModel.ins.curLevel >= NewBoxModel.ins.maxLevel;
@@ -138,7 +144,7 @@ export class NewBoxUpgradePanel extends BaseBox {
       ? say('用沙漏可以更快', 'Hourglasses make it faster')
       : !isAffordable
         ? say('出售装备可以得到金币', 'Selling gear brings the coins')
-        : stage < stages
+        : this.isStageDue
           ? say('每过一阶段，离更好的宝箱更近', 'Every stage is a step towards a better chest')
           : say('一切就绪，可以升级了', 'All is ready for the next level');
     const [cost] = TableWordIndex.ins.getParseRewardObjByDefs(consumeDefs);
@@ -146,7 +152,7 @@ export class NewBoxUpgradePanel extends BaseBox {
     this.cost.setRewardDefineData(cost);
     this.raiseButton.label = clock
       ? say('加速', 'Speed up')
-      : stage < stages
+      : this.isStageDue
         ? say('提升', 'Next stage')
         : say('升级', 'Level up');
     this.raiseButton.disabled = !clock && !isAffordable;
@@ -156,7 +162,7 @@ export class NewBoxUpgradePanel extends BaseBox {
   private raise() {
     const { protocol } = NewBoxControl.ins;
     if (levelUpClock()) NewBoxControl.ins.openSpeedPanel();
-    else if ((NewBoxModel.ins.mainMsg?.stage ?? 0) < (this.row?.stage ?? 0)) protocol.reqMainBoxIncrStage();
+    else if (this.isStageDue) protocol.reqMainBoxIncrStage();
     else protocol.reqMainBoxLevelUp();
   }
 }

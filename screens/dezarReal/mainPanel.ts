@@ -67,6 +67,7 @@ function holeRow(position: number, holeId: number): Row {
       {
         label: say('强化', 'Level up'),
         enabled: model.checkHoleLevelRedByHoleVo(hole),
+        repeats: true,
         tap: () => protocol.reqLevel(position, holeId),
       },
       model.checkHunheCanCompose(hole.hunheId) && {

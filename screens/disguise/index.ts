@@ -77,7 +77,7 @@ function entryRow({ watch, countdown }: Screen, row: DISGUISERESOURCE): Row {
     costs: owned ? levelRow?.consume : row.condition.filter(({ type }) => type === 'Item'),
     buttons: [
       !owned && { label: say('激活', 'Activate'), dot, tap: () => protocol.tocActivationDisguise(id) },
-      canRise && { label: say('升级', 'Level up'), dot, tap: () => protocol.tocLevelUpDisguise(id) },
+      canRise && { label: say('升级', 'Level up'), dot, repeats: true, tap: () => protocol.tocLevelUpDisguise(id) },
       owned && {
         label: isWorn ? say('使用中', 'Worn') : say('使用', 'Wear'),
         enabled: !isWorn && model.canUp(id),

@@ -73,7 +73,7 @@ function spiritRow(id: number): Row {
     progress: [canGrow ? owned.exp : elementExp, elementExp],
     costs: [canGrow && [ESSENCE, 1]],
     buttons: [
-      { label: say('喂养', 'Feed'), enabled: canGrow, tap: feed },
+      { label: say('喂养', 'Feed'), enabled: canGrow, repeats: true, tap: feed },
       { label: say('试炼', 'Trials'), quiet: true, dot, tap: () => ElementControl.ins.openBossV(id) },
     ],
   };

@@ -72,12 +72,17 @@ it('is refused what the player lacks, and nothing changes', async () => {
   const { game } = await openElites();
   const before = structuredClone(game.player.state.elites);
   const protocol = EliteMonsterProtocol.ins;
-  protocol.sendCM_EliteMonsterLevelUp(eliteId(3));
-  protocol.sendCM_EliteMonsterTakeIn(1, new Map([[0, eliteId(1)]]));
-  protocol.sendCM_EliteMonsterSwitchSquad(3);
-  protocol.sendCM_EliteMonsterSuiteLevelUp(1);
-  protocol.sendCM_EliteSpecialEffectActivate();
-  await game.settle();
+  for (const ask of [
+    () => protocol.sendCM_EliteMonsterLevelUp(eliteId(3)),
+    () => protocol.sendCM_EliteMonsterTakeIn(1, new Map([[0, eliteId(1)]])),
+    () => protocol.sendCM_EliteMonsterSwitchSquad(3),
+    () => protocol.sendCM_EliteMonsterSuiteLevelUp(1),
+    () => protocol.sendCM_EliteSpecialEffectActivate(),
+  ]) {
+    ask();
+    // The same words would not show again at once.
+    await game.pass(600);
+  }
   expect(game.notices.length).toBeGreaterThanOrEqual(5);
   expect(game.player.state.elites).toEqual(before);
 });

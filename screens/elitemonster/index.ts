@@ -75,6 +75,7 @@ function eliteRow(entry: EliteEntry): Row {
       label: level > 0 ? say('升级', 'Level up') : say('激活', 'Activate'),
       enabled: canStep,
       dot: canStep,
+      repeats: level > 0,
       tap: () => EliteMonsterProtocol.ins.sendCM_EliteMonsterLevelUp(id),
     },
   };
@@ -145,6 +146,7 @@ function suitRow(groupId: number): Row {
       label: say('升级', 'Level up'),
       enabled: canRaise,
       dot: canRaise,
+      repeats: true,
       tap: () => EliteMonsterProtocol.ins.sendCM_EliteMonsterSuiteLevelUp(groupId),
     },
   };

@@ -31,8 +31,13 @@ const EquipEnhancePanel = board(
       lines: [picker],
       rows: worn ? enhanceRows(worn) : [],
       buttons: [
-        { label: say('一键强化', 'Enhance All'), tap: () => EquipControl.ins.oneKeyEnhance() },
-        { label: say('一键附加', 'Add to All'), quiet: true, tap: () => EquipControl.ins.oneKeyExtraAddLevel() },
+        { label: say('一键强化', 'Enhance All'), repeats: true, tap: () => EquipControl.ins.oneKeyEnhance() },
+        {
+          label: say('一键附加', 'Add to All'),
+          quiet: true,
+          repeats: true,
+          tap: () => EquipControl.ins.oneKeyExtraAddLevel(),
+        },
       ],
     };
   },
@@ -90,13 +95,23 @@ function enhanceRows(worn: EquipmentObj): Row[] {
       name: levelStep(enhance, enhanceLevel, isHighestEnhanceLevel),
       note: gainsOf(levels.getDataByTypeAndLevel(attrType1, enhanceLevel + 1)),
       costs: isHighestEnhanceLevel ? [] : worn.enhanceConsumeMaterialArr,
-      button: { label: enhance, enabled: worn.isCanEnhance, tap: () => EquipControl.ins.enhance(equipType) },
+      button: {
+        label: enhance,
+        enabled: worn.isCanEnhance,
+        repeats: true,
+        tap: () => EquipControl.ins.enhance(equipType),
+      },
     },
     {
       name: levelStep(extra, extraAddLevel, isHighestAddExtraLevel),
       note: gainsOf(levels.getDataByTypeAndLevel_ExtraAddLevel(attrType2, extraAddLevel + 1)),
       costs: isHighestAddExtraLevel ? [] : worn.addExtraLevelConsumeMaterialArr,
-      button: { label: extra, enabled: worn.isCanAddExtraLevel, tap: () => EquipControl.ins.extraAddLevel(equipType) },
+      button: {
+        label: extra,
+        enabled: worn.isCanAddExtraLevel,
+        repeats: true,
+        tap: () => EquipControl.ins.extraAddLevel(equipType),
+      },
     },
   ];
 }
@@ -119,7 +134,7 @@ function awakeRow(worn: EquipmentObj): Row {
     name: levelStep(worn.getName(), awakeLevel, !next),
     note: gainsOf(next),
     costs,
-    button: { label: say('觉醒', 'Awaken'), enabled, tap: () => _protocol.cmEquipAwake(equipType) },
+    button: { label: say('觉醒', 'Awaken'), enabled, repeats: true, tap: () => _protocol.cmEquipAwake(equipType) },
   };
 }
 

@@ -106,6 +106,7 @@ function toolRow(type: number): Row {
     button: {
       label: next ? say('升级', 'Upgrade') : say('满级', 'Max'),
       enabled: model().isSatisfyUpgradeCondition(type),
+      repeats: true,
       tap: () => control().protocol.cmFishUpLevelEquipment(FISHING, type),
     },
   };

@@ -93,6 +93,7 @@ function levelRow(guard: Guard, objectId: long): Row {
       label: say('升级', 'Level up'),
       enabled: !isTop && canPay(costs),
       dot: GuardControl.ins.checkGuardUpgradeRed(guard),
+      repeats: true,
       tap: () => GuardProtocol.ins.Req_CM_GuardLevelUp(objectId),
     },
   };
@@ -135,6 +136,7 @@ function breakRow(guard: Guard, objectId: long): Row {
       label: say('突破', 'Break'),
       enabled: canBreak,
       dot: canBreak,
+      repeats: true,
       tap: () => GuardProtocol.ins.reqGuardBreak(objectId),
     },
   };

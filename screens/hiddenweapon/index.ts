@@ -32,7 +32,12 @@ const HiddenweaponActiveSucPanel = result((_, ids: number[]) => ({
 function weaponRow({ id, name, type, itemId, consumes }: HIDDENWEAPONRESOURCE): Row {
   const model = HiddenWeaponModel.ins;
   const button = (label: string, operation: number, enabled: boolean) => {
-    return { label, enabled, tap: () => HiddenWeaponControl.ins.protocol.cmHiddenWeaponOperate(operation, id) };
+    return {
+      label,
+      enabled,
+      repeats: operation !== ACTIVATE,
+      tap: () => HiddenWeaponControl.ins.protocol.cmHiddenWeaponOperate(operation, id),
+    };
   };
   const look = { name, icon: BagCfgObj.ins.getIconById(itemId), quality: 4, note: model.getTypeNameByType(type) };
   const weapon = model.getHiddenWeaponVo(id);

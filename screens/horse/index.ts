@@ -28,7 +28,8 @@ function rideRow({ id, name }: CHITAGUARDRESOURCE): Row {
     costs,
     buttons: [
       !isOwned && { label: say('解锁', 'Unlock'), dot, tap: () => protocol.cmChitaActivation(id) },
-      isOwned && costs && { label: say('升级', 'Level up'), dot, tap: () => protocol.cmChitaLevelup(id) },
+      isOwned &&
+        costs && { label: say('升级', 'Level up'), dot, repeats: true, tap: () => protocol.cmChitaLevelup(id) },
       isOwned && !isRidden && { label: say('骑乘', 'Ride'), quiet: true, tap: () => protocol.cmChitaOnRide(id) },
       isRidden && { label: say('下马', 'Dismount'), quiet: true, tap: () => protocol.cmChitaUnRide() },
     ],

@@ -163,6 +163,25 @@ it('says that a list is empty only when the answer has come', () => {
   expect(trial.text).toBe('Nobody');
 });
 
+it('takes each of several quick taps on what repeats, while button and card say the same but for numbers', () => {
+  let [name, label] = ['', ''];
+  const feed = vi.fn(() => OpenRequests.ins.add(1));
+  const { panel } = open(board(() => ({ rows: [{ name, button: { label, repeats: true, tap: feed } }] })));
+  const tapAs = (card: string, words: string) => {
+    [name, label] = [card, words];
+    panel.drawSoon();
+    testScene.run(20);
+    TouchManager.ins.sendEvents([visible(panel, ButtonView)[0]], 'click', 0, 0, 0);
+    return feed.mock.calls.length;
+  };
+  expect([tapAs('Wolf 1', 'Feed'), tapAs('Wolf 2 ★', 'Feed')]).toEqual([1, 2]);
+  OpenRequests.ins.hear(new SM_Purse());
+  expect([tapAs('Wolf 3', 'Feed'), tapAs('Bear 1', 'Feed'), tapAs('Wolf 4', 'Evolve')]).toEqual([3, 3, 3]);
+  OpenRequests.ins.hear(new SM_Purse());
+  testScene.run(300);
+  expect(tapAs('Bear 1', 'Feed')).toBe(4);
+});
+
 it('asks before a tap that would lose something, and shows what a yes has changed', () => {
   let name = '<b>Pet';
   const button = () => ({ label: 'Release', ask: `Release ${name}?`, tap: () => (name = 'nobody') });

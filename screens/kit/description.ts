@@ -14,6 +14,13 @@ export interface Button {
   tap(): unknown;
   /** For what cannot be taken back: the question before the tap, which names what is lost. */
   ask?: string;
+  /**
+   * Raises something by a step for materials, never for diamonds. Of several quick taps each counts, also before the
+   * answer, while the button and its card say the same but for their numbers.
+   */
+  repeats?: boolean;
+  /** The name of the card that it stands on, which the kit knows. */
+  card?: string;
   /** True unless given. */
   enabled?: boolean;
   dot?: boolean;
@@ -175,6 +182,6 @@ export function isRow(block: Block): block is Row {
   return typeof block === 'object' && 'name' in block;
 }
 
-export function buttonsOf({ button, buttons = [] }: Row): Button[] {
-  return present([button, ...buttons]);
+export function buttonsOf({ name, button, buttons = [] }: Row): Button[] {
+  return present([button, ...buttons]).map((each) => ({ ...each, card: name }));
 }

@@ -15,6 +15,8 @@ interface Place {
   view: Node;
   stageX: number;
   stageY: number;
+  /** What a button that repeats says, without the numbers. */
+  words?: string;
 }
 
 /** Where taps have asked the server for something. */
@@ -25,10 +27,11 @@ class AskingPlaces {
 
   private places: (Place & { request: OpenRequest })[] = [];
 
-  /** Before the answer, and a glance after it, nobody can know what one more tap there costs. */
+  /** Before the answer, and a glance after it, nobody can know what one more tap there costs, unless it repeats. */
   isWaiting(place: Place): boolean {
     this.places = this.places.filter(({ request }) => request.isOpen || request.isJustAnswered);
-    return this.places.some((other) => other.view === place.view || TouchManager.isSamePlace(other, place));
+    const isThere = (other: Place) => other.view === place.view || TouchManager.isSamePlace(other, place);
+    return this.places.some((other) => isThere(other) && !(place.words && place.words === other.words));
   }
 
   run(tap: () => unknown, place?: Place) {
@@ -40,9 +43,11 @@ class AskingPlaces {
 }
 
 /** What a tap on the button does. Until the server has answered it, further taps there do nothing. */
-export function press({ ask, tap }: Pick<Button, 'ask' | 'tap'>, event?: Event) {
+export function press(button: Partial<Button> & Pick<Button, 'tap'>, event?: Event) {
+  const { ask, tap } = button;
   const places = AskingPlaces.ins;
-  const place = event && { view: event.currentTarget, stageX: event.stageX, stageY: event.stageY };
+  const words = wordsOf(button);
+  const place = event && { view: event.currentTarget, stageX: event.stageX, stageY: event.stageY, words };
   if (place && places.isWaiting(place)) return;
   if (!ask) return places.run(tap, place);
   const agree = () => {
@@ -50,4 +55,8 @@ export function press({ ask, tap }: Pick<Button, 'ask' | 'tap'>, event?: Event) 
     Questions.ins.event('YES');
   };
   ZkUtil.showMsgBox(HtmlTextUtil.escape(ask), Handler.create(null, agree));
+}
+
+function wordsOf({ repeats, card = '', label = '' }: Partial<Button>): string | undefined {
+  return repeats ? `${card} ${label}`.replace(/[\d\s★]/g, '') : undefined;
 }

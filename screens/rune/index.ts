@@ -157,6 +157,7 @@ const SatoriPanel = board(
         {
           label: say('提升', 'Raise'),
           enabled: model.checkRuneUpStepRed(),
+          repeats: true,
           tap: () => RuneControl.ins.sendIncrRuneBoxQuenchLevel(),
         },
       ],

@@ -109,7 +109,7 @@ function levelRow(talent: TalentVO, type: number): Row | null {
     name: `${levelText(present.id)} → ${levelText(next.id)}`,
     note: talent.breakLv < next.unlock ? say(`需要突破${next.unlock}次`, `Needs break ${next.unlock}`) : undefined,
     costs: [present.cost1, present.cost2].map(parseCost).map(({ modelId, num }) => [modelId, num] as const),
-    button: { label: say('升级', 'Level up'), enabled: canLevelUp(talent), tap },
+    button: { label: say('升级', 'Level up'), enabled: canLevelUp(talent), repeats: true, tap },
   };
 }
 
@@ -120,7 +120,7 @@ function breakRow(talent: TalentVO, type: number): Row | null {
   return {
     name: say('碎片', 'Pieces'),
     progress: [talent.pieceNum, pieces],
-    button: { label: say('突破', 'Break'), enabled: canBreak(talent), tap },
+    button: { label: say('突破', 'Break'), enabled: canBreak(talent), repeats: true, tap },
   };
 }
 
@@ -196,6 +196,7 @@ function collectionRow(collection: TALENTCOLLECTRESOURCE): Row {
     button: {
       label: say('提升', 'Raise'),
       enabled: model.checkTalentCollectOneRedById(collection),
+      repeats: true,
       tap: () => RuneControl.ins.sendTalentCollectLevelUp(id),
     },
   };

@@ -18,6 +18,7 @@ const SoulLoopIntimacyView = dialog(({ watch }, [slot]: [number]) => {
         label: say('提升', 'Raise'),
         enabled: next !== null,
         dot: SoulLoopIntimacyRed.ins.hasRedByIndex(slot),
+        repeats: true,
         tap: () => SoulLoopIntimacyProtocol.ins.tosSoulLoopIntimacyLevelUp(slot),
       },
     ],

@@ -67,6 +67,7 @@ function refinePage(wing: WingVO, row: WINGRESOURCE): Page {
         label: isFull ? say('进阶', 'Tier up') : say('精炼一次', 'Refine'),
         enabled: !isTop,
         dot: model.isHasRefineRed,
+        repeats: !isFull,
         tap: () => WingRefineControl.ins.ReqCM_UpgradeWing(isFull ? STAGE_UP : REFINE, 1),
       },
     ],

@@ -7,7 +7,7 @@ import { tapAnything } from 'tests/tools/tapAnything';
 import { it, vi } from 'vitest';
 import { pick, type Random, seeded } from 'world/game/random';
 import { buttonsOn, goHome, middleOf, tap } from './hand';
-import { expectNoMissedNews, expectSameAfterReload, menuFunctions } from './lookAround';
+import { expectNoMissedNews, expectSameAfterReload, functionsWithButton } from './lookAround';
 
 /** `SEEDS=4,5,6 npm test -- tests/whole/badNetwork.test.ts` plays others. */
 const SEEDS = (process.env.SEEDS ?? '1,2,3,4,5,6').split(',').map(Number);
@@ -22,7 +22,7 @@ it.each(SEEDS)('shows after random play on a bad network what a reload shows, in
   quiet('log', 'warn');
   const random = seeded(seed);
   const game = await play('everything', 'alliance', { language: 'en' });
-  const ids = menuFunctions(game);
+  const ids = functionsWithButton(game);
   const steps: string[] = [];
   const usual = console.error;
   console.error = (...parts) => usual(...parts, `\nafter\n${steps.slice(-TAPS_PER_OUTING).join('\n')}`);

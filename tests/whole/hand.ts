@@ -4,11 +4,24 @@ import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import { type Sprite, stage, TouchManager, topAt } from 'engine';
 import type { Play } from 'tests/play';
+import { isCell, servedFunctions } from 'tests/tools/functions';
 import { stepHome } from 'tests/tools/tapAnything';
 import { expect } from 'vitest';
 
 const STEP_MS = 100;
 const MOST_STEPS_HOME = 400;
+
+/** What a player can open by a button: in a menu, in a list, or beside the equipment. */
+export function functionsWithButton({ world }: Play): number[] {
+  const slotsOn = (node: any): number[] => [
+    ...(node.functionIds?.slice(0, 1) ?? []),
+    ...node._children.flatMap(slotsOn),
+  ];
+  const slots = slotsOn(stage);
+  return servedFunctions(world.game)
+    .filter((planned) => planned.row.posType || isCell(planned) || slots.includes(planned.id))
+    .map(({ id }) => id);
+}
 
 /** Those that a finger reaches. */
 export function buttonsOn(node: Sprite): GameButton[] {
@@ -19,8 +32,8 @@ export function buttonsOn(node: Sprite): GameButton[] {
   return isOnStage && !node.disabled && node.label && node.contains(topAt(x, y)) ? [node] : [];
 }
 
-export function middleOf(button: GameButton) {
-  return button.toGlobal({ x: button.width / 2, y: button.height / 2 });
+export function middleOf(node: Sprite) {
+  return node.toGlobal({ x: node.width / 2, y: node.height / 2 });
 }
 
 export function tap({ x, y }: { x: number; y: number }) {

@@ -5,7 +5,7 @@ import { it, vi } from 'vitest';
 import { DAY, dayStart, MINUTE, resetHours, SECOND } from 'world/game/Clock';
 import { pick, seeded } from 'world/game/random';
 import { buttonsOn, goHome, middleOf, tap } from './hand';
-import { expectNoMissedNews, expectSameAfterReload, menuFunctions } from './lookAround';
+import { expectNoMissedNews, expectSameAfterReload, functionsWithButton } from './lookAround';
 
 /** `SEEDS=4,5,6 npm test -- tests/whole/midnight.test.ts` plays others. */
 const SEEDS = (process.env.SEEDS ?? '1,2,3,4,5,6').split(',').map(Number);
@@ -31,7 +31,7 @@ it.each(SEEDS)('shows after nights with the game open what a reload shows, in or
     const hour = pick(Object.values(resetHours), random);
     const evening = dayStart(server.now, hour) + DAY - MINUTE;
     if (evening > server.now) server.moveClock(evening - server.now);
-    const id = pick(menuFunctions(game), random);
+    const id = pick(functionsWithButton(game), random);
     steps.push(`function ${id}, before ${hour}:00`);
     await game.open(id);
     for (let taps = 0; taps < TAPS; taps++) {

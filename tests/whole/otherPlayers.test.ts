@@ -19,7 +19,7 @@ import { make, toLong } from 'world/game/make';
 import { pick, type Random, seeded } from 'world/game/random';
 import { TestPlayer } from 'world/game/testServer';
 import { goHome } from './hand';
-import { expectSameAfterReload, expectSameWhenReopened, menuFunctions } from './lookAround';
+import { expectSameAfterReload, expectSameWhenReopened, functionsWithButton } from './lookAround';
 
 /** `SEEDS=4,5,6 npm test -- tests/whole/otherPlayers.test.ts` plays others. */
 const SEEDS = (process.env.SEEDS ?? '1,2,3,4').split(',').map(Number);
@@ -45,7 +45,7 @@ it.each(SEEDS)('shows after others have acted what a reload shows, in order %i',
   const features = [...server.features].flatMap(([name, feature]) => (FEATURES.test(name) ? feature : []));
   const requests = features.flatMap(({ answers = [] }) => answers.map(([Request]) => Request));
   const functions = features.flatMap(({ functions = [] }) =>
-    menuFunctions(game).filter((id) => functions.includes(id)),
+    functionsWithButton(game).filter((id) => functions.includes(id)),
   );
   const steps: string[] = [];
   const act = ({ player }: TestPlayer, Request: RequestClass) => {
