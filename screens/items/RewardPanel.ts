@@ -48,7 +48,7 @@ export class RewardPanel extends BaseBox {
       },
       {
         type: 'Panel',
-        props: { var: 'items', y: itemsY, width: 576, height: mostRowsShown * pitchY, scrollDir: 'vertical' },
+        props: { var: 'items', y: itemsY, width: 576, scrollDir: 'vertical' },
       },
       { type: 'Image', props: { var: 'hint', centerX: 0, skin: 'comm/clickReturn.png' } },
     ],
@@ -79,9 +79,11 @@ export class RewardPanel extends BaseBox {
   updateView() {
     this.clear();
     const rows = Math.ceil(this.itemInfos.length / columns);
-    this.itemInfos.forEach((info, i) => this.showItem(info, i));
-    this.items.refresh();
     const height = Math.min(rows, mostRowsShown) * pitchY;
+    this.itemInfos.forEach((info, i) => this.showItem(info, i));
+    // Names may have a second line.
+    this.items.height = height + margin;
+    this.items.refresh();
     this.band.height = height + 2 * margin;
     this.hint.y = itemsY + height + 2 * margin;
     const { closeTime } = this.openParam as Opening;

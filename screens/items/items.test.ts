@@ -5,9 +5,11 @@ import { BaseItemData } from 'com/game/bag/model/BaseItemData';
 import { openItem } from 'com/game/bag/view/itemClick';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
+import { middleOf, tap } from 'tests/whole/hand';
 import { expect, it } from 'vitest';
 import { addItem } from 'world/features/bag/server';
 import { eliteId, pieceOf } from 'world/features/elitemonster/content';
+import type { RewardPanel } from './RewardPanel';
 
 const [TICKET, HOURGLASS, GIFT, WISH] = [10000, 10104, 20001, 20002];
 const held = (id: number) => BagModel.ins.getItemNumByModelId(id);
@@ -20,6 +22,15 @@ it('uses as many as the player has counted', async () => {
   onScreen('ItemUsePanel').tap('Use');
   await game.settle();
   expect([before > 2, held(GIFT)]).toEqual([true, 1]);
+});
+
+it('puts the rewards away with a tap on the words below them', async () => {
+  const game = await play(`addItem ${GIFT} 1`, { language: 'en' });
+  BagControl.ins.openItemUsePanel(GIFT);
+  onScreen('ItemUsePanel').tap('Use');
+  await game.pass(500);
+  tap(middleOf(game.screen<RewardPanel>('TreasureBoxRewardPanel').hint));
+  expect(game.isOpen('TreasureBoxRewardPanel')).toBe(false);
 });
 
 it('takes the chosen one out of a box, and nothing before a choice', async () => {
