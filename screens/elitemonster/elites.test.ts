@@ -72,17 +72,12 @@ it('is refused what the player lacks, and nothing changes', async () => {
   const { game } = await openElites();
   const before = structuredClone(game.player.state.elites);
   const protocol = EliteMonsterProtocol.ins;
-  for (const ask of [
-    () => protocol.sendCM_EliteMonsterLevelUp(eliteId(3)),
-    () => protocol.sendCM_EliteMonsterTakeIn(1, new Map([[0, eliteId(1)]])),
-    () => protocol.sendCM_EliteMonsterSwitchSquad(3),
-    () => protocol.sendCM_EliteMonsterSuiteLevelUp(1),
-    () => protocol.sendCM_EliteSpecialEffectActivate(),
-  ]) {
-    ask();
-    // The same words would not show again at once.
-    await game.pass(600);
-  }
+  protocol.sendCM_EliteMonsterLevelUp(eliteId(3));
+  protocol.sendCM_EliteMonsterTakeIn(1, new Map([[0, eliteId(1)]]));
+  protocol.sendCM_EliteMonsterSwitchSquad(3);
+  protocol.sendCM_EliteMonsterSuiteLevelUp(1);
+  protocol.sendCM_EliteSpecialEffectActivate();
+  await game.settle();
   expect(game.notices.length).toBeGreaterThanOrEqual(5);
   expect(game.player.state.elites).toEqual(before);
 });

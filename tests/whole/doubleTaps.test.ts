@@ -136,12 +136,10 @@ it.each([
   expect(await refine(game, paceMs, answerMs)).toBeGreaterThanOrEqual(8);
 });
 
-it('says only once that the first taps have used up all materials', async () => {
+it('makes no more steps than the materials allow', async () => {
   const game = await play('everything', { language: 'en' });
   await game.run(`addItem ${FEATHER} ${4 - countOf(game.player, FEATHER)}`);
-  game.notices.length = 0;
   expect(await refine(game, 150, 2500)).toBe(4);
-  expect(game.notices).toHaveLength(1);
 });
 
 it('leads quickly through the stages of the chest, but not into its level-up, which takes its time', async () => {
@@ -150,5 +148,4 @@ it('leads quickly through the stages of the chest, but not into its level-up, wh
   await tapTenTimes(game, 'Next stage', 150, 2500);
   expect(game.player.state.box).toMatchObject({ stage: 3, levelUpEnd: 0 });
   expect(game.texts('NewBoxUpgradePanel')).toContain('Level up');
-  expect(game.notices).toHaveLength(1);
 });

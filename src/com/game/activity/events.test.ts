@@ -117,7 +117,12 @@ it('pays a task, a tier and a free pack once, and no exchange without its price'
   await buy(10043, 1, 1);
   await buy(10041, 2);
   expect([countOf(game.player, COINS), countOf(game.player, DIAMONDS)]).toEqual([before[0] + 1800, before[1]]);
-  expect(game.notices).toEqual([refusals.nothingToClaim, expect.anything(), refusals.tooFewPoints]);
+  expect(game.notices).toEqual([
+    refusals.nothingToClaim,
+    refusals.nothingToClaim,
+    expect.anything(),
+    refusals.tooFewPoints,
+  ]);
   expect(ActivityModel.ins.GetInfoDicByActivityId(10041)?.activityRemainScore).toBe(10);
 });
 

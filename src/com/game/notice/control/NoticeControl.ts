@@ -18,7 +18,7 @@ import { ZkUtil } from 'com/utils/ZkUtil';
 import { I18nItemInfo, I18nPlayerInfo } from 'com/zkProtocol/i18n';
 import { I18nWrapInfo } from 'com/zkProtocol/model';
 import type { SM_Notify_Message } from 'com/zkProtocol/notify';
-import { Browser, faults, Handler, single, timer } from 'engine';
+import { faults, Handler, single, timer } from 'engine';
 import { channels } from './channels';
 import { itemLink, playerLink, valueText } from './noticeValues';
 
@@ -26,8 +26,6 @@ type Values = readonly unknown[] | null;
 
 const CHAT_FAILED = 1017002;
 const REFRESH_TEXT = 1000067;
-/** Each of several quick taps may be refused for one reason; the player reads it once. */
-const REPEATED_MS = 500;
 
 /** Turns notices into text on the screen. */
 export class NoticeControl {
@@ -42,8 +40,6 @@ export class NoticeControl {
   private readonly levelShowList = [1000048];
   /** System news → the ticks in which it may not come again. */
   private readonly coolDowns = new Map<number, number>();
-  /** What the server has told this player last. */
-  private lastTold = { words: '', time: 0 };
   private animationPanel: NoticeFrameAnimTipsPanel | null = null;
 
   /** Shows a notice, and those that it brings along, on their channels. */
@@ -107,7 +103,7 @@ export class NoticeControl {
     if (!notice) return;
     const { i18nId, systemNews, infos } = notice;
     if (systemNews !== 0 && !this.admitsNews(systemNews)) return;
-    if (systemNews !== 0 || this.isNew([i18nId, infos])) this.noticeConfig(i18nId, infos);
+    this.noticeConfig(i18nId, infos);
     if (systemNews === 0) NoticeModel.ins.event('server_notice');
     if (i18nId === CHAT_FAILED) NoticeModel.ins.event('sendChatFail');
   }
@@ -172,12 +168,6 @@ export class NoticeControl {
   private fill(value: string, args?: Values): string {
     const text = filterColor(value);
     return text && this.replaceInfos(text, args);
-  }
-
-  private isNew(notice: readonly unknown[]): boolean {
-    const { words, time } = this.lastTold;
-    this.lastTold = { words: JSON.stringify(notice), time: Browser.now() };
-    return words !== this.lastTold.words || this.lastTold.time - time > REPEATED_MS;
   }
 
   private admitsNews(id: number): boolean {
