@@ -6,8 +6,8 @@ import { type Play, play, quiet } from 'tests/play';
 import { tapAnything } from 'tests/tools/tapAnything';
 import { it, vi } from 'vitest';
 import { pick, type Random, seeded } from 'world/game/random';
-import { buttonsOn, goHome, middleOf, tap } from './hand';
-import { expectNoMissedNews, expectSameAfterReload, functionsWithButton } from './lookAround';
+import { buttonsOn, functionsWithButton, goHome, middleOf, tap } from './hand';
+import { expectNoMissedNews, expectSameAfterReload } from './lookAround';
 
 /** `SEEDS=4,5,6 npm test -- tests/whole/badNetwork.test.ts` plays others. */
 const SEEDS = (process.env.SEEDS ?? '1,2,3,4,5,6').split(',').map(Number);

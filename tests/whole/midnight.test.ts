@@ -4,8 +4,8 @@ import { play, quiet } from 'tests/play';
 import { it, vi } from 'vitest';
 import { DAY, dayStart, MINUTE, resetHours, SECOND } from 'world/game/Clock';
 import { pick, seeded } from 'world/game/random';
-import { buttonsOn, goHome, middleOf, tap } from './hand';
-import { expectNoMissedNews, expectSameAfterReload, functionsWithButton } from './lookAround';
+import { buttonsOn, functionsWithButton, goHome, middleOf, tap } from './hand';
+import { expectNoMissedNews, expectSameAfterReload } from './lookAround';
 
 /** `SEEDS=4,5,6 npm test -- tests/whole/midnight.test.ts` plays others. */
 const SEEDS = (process.env.SEEDS ?? '1,2,3,4,5,6').split(',').map(Number);

@@ -18,8 +18,8 @@ import type { GameServer } from 'world/game/GameServer';
 import { make, toLong } from 'world/game/make';
 import { pick, type Random, seeded } from 'world/game/random';
 import { TestPlayer } from 'world/game/testServer';
-import { goHome } from './hand';
-import { expectSameAfterReload, expectSameWhenReopened, functionsWithButton } from './lookAround';
+import { functionsWithButton, goHome } from './hand';
+import { expectSameAfterReload, expectSameWhenReopened } from './lookAround';
 
 /** `SEEDS=4,5,6 npm test -- tests/whole/otherPlayers.test.ts` plays others. */
 const SEEDS = (process.env.SEEDS ?? '1,2,3,4').split(',').map(Number);
