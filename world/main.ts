@@ -15,9 +15,10 @@ console.log(`Ready in ${((Date.now() - start) / 1000).toFixed(1)} s: ${world.url
 console.log(`As an app on a phone: ${world.url}shell.html`);
 console.log(`To see how the client takes failures: ${world.url}switches`);
 
-// What has changed in the last seconds is saved now. A terminal sends SIGHUP when its window is closed.
+// What has changed in the last seconds is saved now. A terminal sends SIGHUP when its window is closed. The signal
+// may come twice, and the second one would end a world that no longer listens before it has saved.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
-  process.once(signal, async () => {
+  process.on(signal, async () => {
     try {
       await world.close();
       process.exit();
