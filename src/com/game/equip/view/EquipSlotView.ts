@@ -56,8 +56,8 @@ export class EquipSlotView extends EquipSlotViewUI {
   declare isShowEquipMove: boolean;
   /** The new piece is on its way; until it lands the slot keeps its look. */
   declare private $isAwaiting: boolean;
-  declare private layers: SlotLayers | null;
-  declare private lights: FlowLight[];
+  declare private $layers: SlotLayers | null;
+  declare private $lights: FlowLight[];
 
   protected override $initFields() {
     super.$initFields();
@@ -72,8 +72,8 @@ export class EquipSlotView extends EquipSlotViewUI {
     this.$knownPiece = null;
     this.isShowEquipMove = false;
     this.$isAwaiting = false;
-    this.layers = null;
-    this.lights = [];
+    this.$layers = null;
+    this.$lights = [];
   }
 
   protected override initialize() {
@@ -104,7 +104,7 @@ export class EquipSlotView extends EquipSlotViewUI {
   }
   override destroy(destroyChildren = true) {
     this.clear();
-    this.layers?.leave();
+    this.$layers?.leave();
     SettingControl.ins.off('UPDATE_DEZAR_INFO', this, this.updateIcon);
     super.destroy(destroyChildren);
   }
@@ -126,14 +126,14 @@ export class EquipSlotView extends EquipSlotViewUI {
     this.visible = isVisible;
   }
   registerBinder() {
-    this.layers?.join();
+    this.$layers?.join();
   }
   removeBinder() {
-    this.layers?.leave();
+    this.$layers?.leave();
   }
   _registerBinder() {
-    if (this.layers || this.isPreview || this.isOther || this.isAwake) return;
-    this.layers = new SlotLayers(this);
+    if (this.$layers || this.isPreview || this.isOther || this.isAwake) return;
+    this.$layers = new SlotLayers(this);
     this.setVisible(this.visible);
   }
 
@@ -166,8 +166,8 @@ export class EquipSlotView extends EquipSlotViewUI {
   }
   /** Layer 1 or 2 of the light that flows over enhanced pieces. */
   refreshExtraEff(layer: number, isOn: boolean) {
-    if (isOn) this.lights[layer] ??= this.enhanceLight.addChild(new FlowLight());
-    const light = this.lights[layer];
+    if (isOn) this.$lights[layer] ??= this.enhanceLight.addChild(new FlowLight());
+    const light = this.$lights[layer];
     if (light) light.visible = isOn;
     if (isOn) light.play(layer, this.equipIcon);
   }
@@ -265,9 +265,9 @@ export class EquipSlotView extends EquipSlotViewUI {
     this.$isAwaiting = true;
     EquipControl.ins.panelTop?.showMove(piece);
     timer.once(flight.cleared, this, this.hideView);
-    timer.once(flight.landed, this, this.land);
+    timer.once(flight.landed, this, this.$land);
   }
-  private land() {
+  private $land() {
     this.$isAwaiting = false;
     this.updateView();
   }

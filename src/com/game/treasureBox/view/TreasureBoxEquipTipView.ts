@@ -113,7 +113,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
   OnSoulloopSkill() {
     const level = this.equipment?.skillData?.skillLevel;
     if (level === undefined) return;
-    const { unlockLevel = 0 } = SoulloopSkillCfgObj.ins.GetCfg(this.slot) ?? {};
+    const { unlockLevel = 0 } = SoulloopSkillCfgObj.ins.GetCfg(this.$slot) ?? {};
     const isUnlocked = UserObj.ins.playerInfo.level >= unlockLevel;
     const description = SkillModel.ins.GetSkilDesc(this.skillId, level);
     TipControl.ins.ShowCommonTip(
@@ -125,14 +125,14 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     );
   }
 
-  private get slot(): number {
+  private get $slot(): number {
     return EquipType.itemId2EquipType(this.equipment?.itemModelId ?? 0);
   }
   private get quality(): number {
     return BagCfgObj.ins.getItemById(this.equipment?.itemModelId ?? 0)?.quality ?? 0;
   }
   private get skillId(): number {
-    return SoulloopSkillCfgObj.ins.GetSkill(this.slot, PlayerModel.ins.dezarId);
+    return SoulloopSkillCfgObj.ins.GetSkill(this.$slot, PlayerModel.ins.dezarId);
   }
 
   private $updateForm() {
@@ -166,7 +166,7 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
   }
   /** A piece for an empty slot that cannot be put on would block the box for ever. */
   private get $isUnwearable(): boolean {
-    return !this.slot || this.equipment!.objectId.equal(TreasureBoxControl.ins.refusedObjId);
+    return !this.$slot || this.equipment!.objectId.equal(TreasureBoxControl.ins.refusedObjId);
   }
 
   private updateScore() {
@@ -198,10 +198,10 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
     Object.assign(txtEquipName, { ...nameLook, color, strokeColor: ColorUtil.GetStrokeColorByQuality(shown) });
   }
   private $updateItem() {
-    const { equipIcon, slot } = this;
-    this.txtTypeName.text = EquipUtil.getTypeName(slot);
+    const { equipIcon, $slot } = this;
+    this.txtTypeName.text = EquipUtil.getTypeName($slot);
     equipIcon.setDataByEquipment(this.equipment!);
-    equipIcon.setSoulLoop(SoulLoopIntimacyModel.ins.getLvByType(slot));
+    equipIcon.setSoulLoop(SoulLoopIntimacyModel.ins.getLvByType($slot));
   }
 
   private $updateAttributes() {
