@@ -18,14 +18,16 @@ export function dayStart(time: number, hour = 0): number {
 /** The time of the world: the real one, and as much ahead as it has been moved. */
 export class Clock {
   private readonly alarms = new Set<{ at: number; step: () => void }>();
+  /** How far the computer's clock was set back. */
+  private lag = 0;
 
   constructor(private readonly state: SharedState['clock'] = { shift: 0, resetAt: Date.now() }) {}
 
   get now(): number {
-    const time = Date.now();
-    // When the computer's clock was set back, the world's goes on from where it was, give or take a minute.
-    this.state.shift = Math.max(this.state.shift, this.state.resetAt - time);
-    return time + this.state.shift;
+    const time = Date.now() + this.state.shift;
+    // The world's clock goes on from where it was then, give or take a minute, until the computer's is right again.
+    this.lag = time < this.state.resetAt ? Math.max(this.lag, this.state.resetAt - time) : 0;
+    return time + this.lag;
   }
 
   get saved(): SharedState['clock'] {

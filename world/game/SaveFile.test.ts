@@ -84,9 +84,13 @@ it("does not stand still when the computer's clock was set back, while it ran or
 
   game.close();
   vi.setSystemTime(Date.now() - 30 * DAY);
-  start();
+  const { clock } = start();
   pass(DAY);
   expect(midnight).toHaveBeenCalledTimes(2);
+
+  // Somebody puts it right.
+  pass(60 * DAY);
+  expect(clock.now).toBe(Date.now());
 });
 
 it.each(['{"version":2,"players":[{"id":1', '', 'null', '[1]', '{"version":4,"players":[],"shared":{}}'])(
