@@ -32,6 +32,7 @@ it.each([
   ['a reward held back before the tap', 'hold ask 1 show=1 hold ask 2 show=2'],
   ['a reward held back once the answer has come', 'ask 1[1] hold show=1 ask 2 hold show=2'],
   ['the same without an animation', 'ask 1[1] hold+show=1 ask 2 hold+show=2'],
+  ['the same after a long animation', 'ask 1[1] wait hold+show=1 ask 2 wait hold+show=2'],
   ['no animation', 'hold+ask+show 1=1 hold+show+ask 2=2 show+hold+ask 3=3'],
   ['a refused second tap', 'hold+ask 1 hold+ask show=1 hold+ask 2 show=2'],
   ['a refused second tap before the answer', 'hold+ask hold+ask 1 show=1 hold+ask 2 show=2'],
@@ -42,7 +43,7 @@ it.each([
   ['the same, asked first', 'ask+hold+show ask+hold+show 1=1 ask+hold+show 2=2 3[3] ask+hold+show 4=4'],
   ['a lost answer', 'hold+ask show hold+ask 2 show=2'],
   ['a lost answer without an animation', 'hold+show+ask hold+show+ask 2=2 hold+ask 3 show=3'],
-  ['a screen that closed', 'hold+ask 1 hold+ask 2 show=2'],
+  ['a second tap that counts after the answer', 'hold+ask 1 hold+ask 2[2][1] show=2 hold+ask 3 show=3'],
   ['a screen that closed a while ago', 'hold+ask 1 wait hold+show+ask 2=2 hold+ask 3 wait hold+ask show 4=4'],
   ['a screen that closed, and one that shows first', 'hold+ask 1 wait show+hold+ask=1 2=2 show+hold+ask 3=3'],
 ])('shows each draw its own prize with %s', (_, script) => {
