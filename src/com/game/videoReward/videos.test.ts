@@ -4,12 +4,13 @@ import { ClientSettingId } from 'com/game/common/ClientSettingId';
 import { MapControl } from 'com/game/map/control/MapControl';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { bridges, hosts, moveInto, replace } from 'com/game/recharge/testHosts';
+import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { CM_UpdateAutoAssembleTime } from 'com/zkProtocol/allianceassemble';
 import { SM_ClientSetting } from 'com/zkProtocol/clientsetting';
 import { CM_GoblinReward } from 'com/zkProtocol/goblin';
 import { CM_VideoRewardInfos } from 'com/zkProtocol/videoreward';
-import { SoundManager } from 'engine';
+import { SoundManager, stage, TouchManager } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -57,12 +58,27 @@ it('leaves all sound to the advert, whatever music the server and a panel want m
     await game.receive(SM_ClientSetting, { clientSettings: new Map([[ClientSettingId.MUSIC, isOff]]) });
     MapControl.ins.addMusicSound(SCENE_MUSIC);
     await game.pass(500);
-    return start.mock.calls.length > 0;
+    return start.mock.calls.length > 0 || !SoundManager.musicMuted;
   };
   await ask();
   expect([await music(0), await music(1), await music(0)]).toEqual([false, false, false]);
   PlatformConch.playAppAdVideoOver(1);
   expect(start).toHaveBeenCalledOnce();
+});
+
+it('gives the sound back to a player who plays on after an advert whose end was never told', async () => {
+  moveInto(hosts.app, { params: { gamePlat: Params.plat_global } });
+  await ask();
+  const isSilent = async (seconds: number) => {
+    await game.pass(seconds * 1000);
+    TouchManager.ins.sendEvents([stage], 'mousedown', 0, 0, 0);
+    return [SoundManager.musicMuted, GSoundManager.isAdvertOn];
+  };
+  // At first the advert may still be on its way.
+  expect([await isSilent(5), await isSilent(6)]).toEqual([
+    [true, true],
+    [false, false],
+  ]);
 });
 
 it.each([

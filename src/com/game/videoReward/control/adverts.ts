@@ -5,7 +5,7 @@ import { NoticeControl } from 'com/game/notice/control/NoticeControl';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { VideoRewardCfgObj } from 'com/game/videoReward/model/VideoRewardCfgObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
-import { Browser } from 'engine';
+import { Browser, stage } from 'engine';
 
 export interface AdvertUse {
   /** Its row names the advert unit of each mini-game host. */
@@ -19,18 +19,14 @@ export interface AdvertUse {
 /** "Wait so many seconds". */
 export const WAIT_NOTICE = 1003906;
 const APP_LOCK_SECONDS = 10;
+/** An advert is on its way for so long, and the game can still be pressed. */
+const COMING_MS = 10_000;
+
+let silentSince = 0;
 
 /** Runs `watched` once the player has seen an advert to its end, and at once if he holds a card. */
 export function playAdvert(use: AdvertUse, watched: () => void) {
   if (GiftBagModel.ins.isActiveLiftCard() || GiftBagModel.ins.hasMonthCard()) return watched();
-  const resumeMusic = () => {
-    GSoundManager.isAdvertOn = false;
-    MapControl.ins.onShowMusic();
-  };
-  const stopMusic = () => {
-    GSoundManager.isAdvertOn = true;
-    MapControl.ins.onHideMusic();
-  };
   if (Browser.native && Params.isHwPlat) {
     if (!isAppCD()) PlatformConch.ins.playAppAdVideo(watched, use.label, resumeMusic, stopMusic);
     return;
@@ -38,6 +34,22 @@ export function playAdvert(use: AdvertUse, watched: () => void) {
   const unit = unitOfHost(use.functionId);
   const bridge = (unit !== undefined && miniBridge()) || PlatformWechat.ins;
   bridge.playAdVideo(watched, unit ?? use.defaultUnit, resumeMusic, stopMusic);
+}
+
+function stopMusic() {
+  GSoundManager.isAdvertOn = true;
+  MapControl.ins.onHideMusic();
+  silentSince = Browser.now();
+  stage.on('mousedown', null, checkIsOver);
+}
+function resumeMusic() {
+  stage.off('mousedown', null, checkIsOver);
+  GSoundManager.isAdvertOn = false;
+  MapControl.ins.onShowMusic();
+}
+/** Not every host tells each end. Whoever can press the game sees no advert. */
+function checkIsOver() {
+  if (Browser.now() - silentSince > COMING_MS) resumeMusic();
 }
 
 function unitOfHost(functionId: number): string | undefined {
