@@ -31,7 +31,7 @@ import { SOLD_OUT } from 'world/features/recharge/content';
 import { confirm } from 'world/features/recharge/orders';
 import { REBATE_ACTIVITY, REBATE_FUNCTION } from 'world/features/rechargeRebate/content';
 import { make } from 'world/game/make';
-import { toNotice } from 'world/game/notices';
+import { refuse, toNotice } from 'world/game/notices';
 import { seeded } from 'world/game/random';
 import { RechargeControl } from './control/RechargeControl';
 import { RechargeCfgObj } from './model/RechargeCfgObj';
@@ -202,9 +202,9 @@ describe.each<[string, number, new () => Message]>([
 
   it('is not paid without a word once it was told as failed', async () => {
     const texts = floatingTexts();
-    game.world.on(Request, (_request, _player, usual) => void setTimeout(usual, 30_000));
+    game.world.on(Request, (_request, _player, usual) => void setTimeout(usual, 35_000));
     await tap(packs.small);
-    await game.pass(31_000);
+    await game.pass(36_000);
     const words = ['The payment has failed', 'Paid'];
     expect([timesPaid(), texts()]).toEqual(coins ? [1, words] : [0, words.slice(0, 1)]);
   });
@@ -220,6 +220,15 @@ describe.each<[string, number, new () => Message]>([
     expect([game.sent(Request).length, game.notices]).toEqual([1, [TOO_OFTEN]]);
   });
 
+  it('can be made again soon after the server has refused it', async () => {
+    game.world.on(Request, () => refuse(SOLD_OUT));
+    await tap(packs.small);
+    // Coins would pay twice if the notice had meant something else.
+    await game.pass(coins ? 16_000 : 0);
+    await tap(packs.small);
+    expect([game.sent(Request).length, game.notices]).toEqual([2, [SOLD_OUT, SOLD_OUT]]);
+  });
+
   it('is not lost without a word, and can be made again', async () => {
     const texts = floatingTexts();
     game.world.game.trouble.isSilent = true;
@@ -227,11 +236,11 @@ describe.each<[string, number, new () => Message]>([
     game.world.game.trouble.isSilent = false;
     await game.reconnect();
     await game.run('notice 10');
-    await game.pass(26_000);
+    await game.pass(31_000);
     expect(texts()).toEqual(['The payment has failed']);
     game.sent();
     await tap(packs.small);
-    await game.pass(26_000);
+    await game.pass(31_000);
     expect([game.sent(Request).length, texts().length]).toEqual([1, 1]);
   });
 });
@@ -298,6 +307,7 @@ describe('an order', () => {
     const orders: (() => void)[] = [];
     game.world.on(CM_RechargeOrder, (_order, _player, usual) => void orders.push(usual));
     await tap(packs.small);
+    await game.pass(2000);
     await game.receive(SM_Notify_Message, { infos: toNotice(SOLD_OUT) });
     await tap(packs.small);
     await tap(packs.middle);
@@ -590,7 +600,7 @@ describe('a host', () => {
     await tap(id);
     RechargeControl.ins.payCallBack2();
     expect([payments, game.notices]).toEqual([[], [TOO_OFTEN]]);
-    await game.pass(25_000);
+    await game.pass(31_000);
     RechargeControl.ins.payCallBack2();
     const direct = { doid: expect.stringMatching(/^\d{13}$/), dsname: UserObj.ins.serverName, vipLevel: undefined };
     expect(payments).toEqual([[taker, { ...usual(), ...direct, ...differences }]]);

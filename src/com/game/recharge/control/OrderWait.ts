@@ -36,7 +36,7 @@ export class OrderWait {
 
   /** The server has said something. If it was a refusal, another product may be asked for at once. */
   noteWord() {
-    if (this.latest) this.latest.isToldOf = true;
+    this.latest?.noteWord();
   }
 
   /** Null when it was paid or dropped already, or may belong to several: it must not be paid for the wrong product. */

@@ -69,7 +69,7 @@ export class RechargeControl {
     // A refusal is a notice like any other. If it meant something else, the order still finds its purchase.
     NoticeModel.ins.on('server_notice', this, () => {
       this.orderWait.noteWord();
-      for (const { request } of this.coinsSent.values()) request.isToldOf = true;
+      for (const { request } of this.coinsSent.values()) request.noteWord();
     });
   }
 
@@ -166,7 +166,7 @@ export class RechargeControl {
 
   /** On a slow link the player taps again, and would pay twice. */
   private isUnderWay(purchase: Purchase): boolean {
-    return this.orderWait.awaits(purchase) || (this.coinsSent.get(purchase.product.id)?.request.isPending ?? false);
+    return this.orderWait.awaits(purchase) || (this.coinsSent.get(purchase.product.id)?.request.isPaying ?? false);
   }
 
   /** Who owes token coins must buy some before anything else. */
