@@ -218,10 +218,14 @@ it('leaves the enrolment open to a player who has yet to join an alliance', asyn
   expect(isIn()).toBe(0);
 });
 
-it('pays but shows no result without the competition screen, and keeps fights in the order of their arrival', async () => {
+it('keeps fights when somebody joins, and in the order of their arrival; pays without the competition screen', async () => {
   const game = await asMember();
   AllianceControl.ins.reqAllianceCompetitionEnroll(1);
   await game.settle();
+  await game.run('time +6m');
+  join(new TestPlayer(game.world.game, 'bob').player, needAlliance(game.player));
+  await game.settle();
+  expect(AllianceModel.ins.getFightListByRoute(1)).not.toEqual([]);
   await game.run('time +1h');
   expect(game.opened).toEqual([]);
   expect(countOf(game.player, WAR_COIN)).toBeGreaterThan(0);
