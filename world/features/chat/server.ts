@@ -135,8 +135,10 @@ function takeTurn(player: Player, channel: number) {
 export function sendHistory(player: Player, heardUntil = player.game.now) {
   const { game } = player;
   const channels = Object.keys(game.joined('channels')).map(Number);
-  const rooms = [privateRoom(player), ...channels.flatMap((channel) => roomOf(player, channel) ?? [])];
-  const lines = rooms.flatMap((room) => game.shared.chat.rooms[room] ?? []).sort((a, b) => a.time - b.time);
+  const { rooms } = game.shared.chat;
+  const linesOfAll = channels.flatMap((channel) => rooms[roomOf(player, channel) ?? ''] ?? []);
+  // The client shows the last line on its main screen, but no whisper.
+  const lines = [...(rooms[privateRoom(player)] ?? []), ...linesOfAll.sort((a, b) => a.time - b.time)];
   const messageList = lines.map((line) =>
     make(SM_Chat, { ...toMessage(game, line), hasSend: line.time <= heardUntil }),
   );

@@ -245,7 +245,10 @@ describe('receiving', () => {
   });
 
   it('has each line once after a reload or a reconnect, and none of them unread', async () => {
-    new TestPlayer(game.world.game, 'bob').ask(CM_Chat, { channelId: WORLD, content: 'hi' });
+    const bob = new TestPlayer(game.world.game, 'bob');
+    bob.ask(CM_Chat, { channelId: WORLD, content: 'hi' });
+    await game.pass(1000);
+    bob.ask(CM_PrivateChat, { receiver: 'ann', content: 'psst' });
     await game.reload();
     await game.reconnect();
     expect([contents(WORLD), ChatModel.getUnreadMsgNum(WORLD)]).toEqual([['hi'], 0]);
