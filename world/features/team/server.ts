@@ -99,6 +99,9 @@ export default feature({
       if (isAgree) return join(player, team);
       team.invited = without(team.invited, player);
       announceInvitations(player);
+      // He can be invited again.
+      const playerId = toLong(player.state.id);
+      player.game.players.byId(team.members[0])?.send(wire.SM_Invite_Member, { playerId, success: false });
     }),
 
     on(wire.CM_Start_Confirm, ({ id: mapGroup }, leader) => {

@@ -180,16 +180,25 @@ it('tells a new leader who has applied, and an applicant whether there is a plac
   expect([TeamModel.ins.isTeamLeader, buttons()]).toEqual([true, ['B_TEAM', 'B_TEAM_APPLY']]);
   TeamModel.ins.clickApplyFun();
   await game.settle();
+  // The word of this one is still on its way.
   cy.ask(wire.CM_Apply_Team, { teamId });
-  await game.settle();
   await tap('TeamApplyPanel', 'Refuse', 'eve');
-  expect(buttons()).toEqual(['B_TEAM', 'B_TEAM_APPLY']);
+  expect([buttons(), game.isOpen('TeamApplyPanel')]).toEqual([['B_TEAM', 'B_TEAM_APPLY'], false]);
+  TeamModel.ins.clickApplyFun();
+  await game.settle();
+  eve.ask(wire.CM_Apply_Team, { teamId });
+  await game.settle();
+  expect(onScreen('TeamApplyPanel').rows.map(({ name }) => name)).toEqual(['cy', 'eve']);
   await tap('TeamPanel', 'Leave');
 
   eve.ask(wire.CM_Create_Team, { mapId: LADDER });
   TeamControl.ins.openTeamPanel(LADDER);
   await game.settle();
-  await tap('TeamJoinPanel', 'Apply', 'eve');
+  onScreen('TeamJoinPanel').tap('Apply', 'eve').close();
+  await game.pass(1500);
+  expect(game.isOpen('TeamJoinPanel')).toBe(false);
+  TeamControl.ins.openTeamPanel(LADDER);
+  await game.settle();
   expect(onScreen('TeamJoinPanel').text).toContain('(Applied)');
   eve.ask(wire.CM_Agree_Apply, { playerId: toLong(game.player.state.id), isAgree: false });
   await tap('TeamJoinPanel', 'Refresh');
@@ -198,7 +207,33 @@ it('tells a new leader who has applied, and an applicant whether there is a plac
     guest.ask(wire.CM_Agree_Invite, { teamId: toLong(2), isAgree: true });
   }
   await tap('TeamJoinPanel', 'Apply', 'eve');
+  await game.pass(1000);
   expect([game.notices.at(-1), onScreen('TeamJoinPanel').rows]).toEqual([notice.full, []]);
+});
+
+it('keeps open invitations up to date, on both sides', async () => {
+  await leadBob();
+  bob.ask(wire.CM_Quit_Team);
+  await tap('TeamPanel', 'Invite');
+  await tap('TeamInvitePanel', 'Invite', 'bob');
+  bob.ask(wire.CM_Agree_Invite, { teamId, isAgree: false });
+  await game.settle();
+  await tap('TeamInvitePanel', 'Invite', 'bob');
+  bob.ask(wire.CM_Agree_Invite, { teamId, isAgree: true });
+  await game.settle();
+  expect(onScreen('TeamInvitePanel').text).not.toContain('bob');
+
+  await agree('TeamPanel', 'Leave');
+  const eve = new TestPlayer(game.world.game, 'eve');
+  eve.type('level 8');
+  eve.ask(wire.CM_Create_Team, { mapId: LADDER });
+  for (const leader of [bob, eve]) {
+    leader.ask(wire.CM_Invite_Member, { playerId: toLong(game.player.state.id) });
+    await game.settle();
+    if (leader === bob) TeamModel.ins.clickInviteFun();
+    await game.settle();
+  }
+  expect(onScreen('TeamBeInvitePanel').rows.map(({ name }) => name)).toEqual(['bob', 'eve']);
 });
 
 it('founds a team for the group that the player was looking at when the link broke', async () => {
