@@ -2,9 +2,10 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
-import { build, type InlineConfig, type Plugin } from 'vite';
+import { build, type InlineConfig, normalizePath, type Plugin } from 'vite';
 
-const root = fileURLToPath(new URL('..', import.meta.url));
+/** With slashes on Windows, too, as the builder names its files. */
+const root = normalizePath(fileURLToPath(new URL('..', import.meta.url)));
 
 /** The scripts of the client in loading order. Each is a classic script with one global namespace. */
 const scripts = [

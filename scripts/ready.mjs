@@ -30,7 +30,10 @@ export function installPackages() {
 /** What starts npm. On Windows that is a .cmd file, which Node does not run; the script behind it does the same. */
 function findNpm() {
   if (process.platform !== 'win32') return ['npm'];
-  return [process.execPath, process.env.npm_execpath ?? join(process.execPath, '../node_modules/npm/bin/npm-cli.js')];
+  // Another package manager names itself there.
+  const caller = process.env.npm_execpath;
+  const script = caller?.endsWith('npm-cli.js') ? caller : join(process.execPath, '../node_modules/npm/bin/npm-cli.js');
+  return [process.execPath, script];
 }
 
 /** The Chromium on this machine: the one named in CHROMIUM, else the first on the PATH, else Debian's, installed now. */
