@@ -166,7 +166,7 @@ function excellentGain(attributes: Amounts | undefined, kind: number, bonus: num
   }
   if (!gain) return '';
   const [{ str, attr }, value] = gain;
-  return HtmlTextUtil.color(inBrackets(`${str}+${displayValue(attr, (bonus * value) / unit)}`), green);
+  return inBrackets(`${str}+${displayValue(attr, (bonus * value) / unit)}`, green);
 }
 function baseBonuses({ equipment }: TipsSubject, row: SOULLOOPAWAKENLEVELRESOURCE): string[] {
   return row.baseAttrsType.map((name, i) => {
@@ -174,7 +174,7 @@ function baseBonuses({ equipment }: TipsSubject, row: SOULLOOPAWAKENLEVELRESOURC
     const base = equipment.baseAttributeData?.attributes.get(Number(AttributeType.string2NumKey(name)));
     const gain = AttributeType.translateToDisplayValueCeil(name, (toNumber(base) * share) / unit);
     const bonus = Lan.getLan(141280292, [`${AttributeType.GetAttrName(name)}+${Math.floor(share) / 100}%`]);
-    return base === undefined ? bonus : bonus + HtmlTextUtil.color(inBrackets(`+${gain}`), green);
+    return base === undefined ? bonus : bonus + inBrackets(`+${gain}`, green);
   });
 }
 function otherBonuses({ slot }: TipsSubject, { attrs }: SOULLOOPAWAKENLEVELRESOURCE): string[] {
