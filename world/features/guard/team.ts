@@ -1,4 +1,5 @@
 import { RoleType } from 'com/game/battleVision/constant/codes';
+import { EXTRA_BONE } from 'com/game/boneEquip/constants';
 import type { Player } from '../../game/Player';
 import { normalAttack } from '../battle/content';
 import { type Fighter, namedAttributes, type Team, teamOf } from '../battle/teams';
@@ -31,7 +32,12 @@ export function toFighter(player: Player, guard: OwnedGuard, station: number): F
     level: guard.level,
     atkType,
     skills: [normalAttack(atkType), skill],
-    skillLevel: skillLevelAt(guard.level),
+    skillLevel: skillLevelAt(guard.level) + (hasHornStar(player, guard) ? 1 : 0),
     attributes: { SPEED: GUARD_SPEED, ...namedAttributes(player.game, attributesOfGuard(player, guard)) },
   };
+}
+
+/** A star of the horn on its position makes a guard's skill one level better. */
+function hasHornStar({ state }: Player, { position }: OwnedGuard): boolean {
+  return Boolean(state.bones[position]?.some(({ boneId, star }) => boneId === EXTRA_BONE && star > 1));
 }

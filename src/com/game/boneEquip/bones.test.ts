@@ -1,12 +1,14 @@
+import { SkillCfgObj } from 'ResourceSystem/data/SkillCfgObj';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { BagModel } from 'com/game/bag/model/BagModel';
-import { ARCHER, IMP, isRed, place, tapOn } from 'com/game/guard/testGuards';
+import { ARCHER, guardOf, IMP, isRed, place, QUEEN, tapOn } from 'com/game/guard/testGuards';
 import { BoneVo, SM_BoneReset, SM_BoneSingleInfo } from 'com/zkProtocol/bone';
 import { BreakGuardSpecialAttr, GuardSpecialAttr } from 'com/zkProtocol/guard';
 import { Guard } from 'com/zkProtocol/item';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
+import { teamOf } from 'world/features/battle/teams';
 import { BONE_AMBER, BONE_MEAL, BONE_STAR } from 'world/features/boneEquip/content';
 import { make, toLong } from 'world/game/make';
 import { BONES_FUNCTION } from './constants';
@@ -52,6 +54,17 @@ it('raises bones that stay with their position; a reset returns what its preview
   expect(onScreen('BoneEquipResetPanel').text).toContain(MATERIALS.map((id, i) => `${id}×${before[i]}`).join(' '));
   await tapOn(game, 'BoneEquipResetPanel', 'Reset all');
   expect([stock(), model.isExistReset(1), isRed('BoneEquip')]).toEqual([before, false, true]);
+});
+
+it("makes a guard's skill as much better in fights as its text tells", async () => {
+  const game = await play('level 12', `addItem ${QUEEN} 1`, { language: 'en' });
+  await place(game, QUEEN);
+  const told = () => /\d+%/.exec(SkillCfgObj.ins.getGuardBoneSkill(guardOf(QUEEN)))?.[0];
+  const inFights = () => teamOf(game.player).fighters.find(({ configId }) => configId === QUEEN)?.skillLevel;
+  expect([told(), inFights()]).toEqual(['110%', 1]);
+  await game.open(BONES_FUNCTION);
+  await tapOn(game, MAIN, 'Star up');
+  expect([told(), inFights()]).toEqual(['120%', 2]);
 });
 
 it('takes answers that come before the first full state', async () => {
