@@ -22,7 +22,10 @@ const centred = { anchorX: 0.5, anchorY: 0.5 };
 const bubbleInk = { strokeColor: '#3a2f63' };
 
 const picture = { width: 1024, height: 716.8 };
-/** Tall phones show more than the pictures: above each, its first row of pixels goes on as the sky. */
+/**
+ * Tall phones show more than the pictures: above each, its first row of pixels goes on as the sky. There the picture
+ * stands on its head, so that its other rows lie out of sight instead of being painted below the upright one.
+ */
 const SKY = 400;
 
 /** The strip's pictures, one cell a stretch; higher than the window in front of them. */
@@ -32,7 +35,7 @@ const strip: ViewDescription = {
   child: [
     box(
       { renderType: 'render', ...picture, height: SKY + picture.height },
-      image({ name: 'sky', ...picture, height: SKY * picture.height }),
+      image({ name: 'sky', y: SKY, scaleY: -1, ...picture, height: SKY * picture.height }),
       image({ name: 'bg', y: SKY, ...picture }),
     ),
   ],
