@@ -127,4 +127,9 @@ it('takes what a player types, picks and drags', async () => {
     ];
   });
   expect(chosen).toEqual(['一二三四', '阿青 2', '稀有', 75]);
+  // Their Enter takes the word, too.
+  await client.tap(() => gallery.shown.get('empty field'));
+  await keyboard.send('Input.imeSetComposition', { text: '3', selectionStart: 1, selectionEnd: 1 });
+  await client.page.keyboard.press('Enter');
+  await client.until(() => (gallery.shown.get('empty field') as Engine.TextInput).text.includes('3'));
 });

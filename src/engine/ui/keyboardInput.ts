@@ -87,9 +87,11 @@ function take() {
 /** Keys typed into a field are no commands for the game. */
 function onKey(event: KeyboardEvent) {
   event.stopPropagation();
-  // 229: the key went to an input method.
-  const isEnter = event.key === 'Enter' && !event.isComposing && event.keyCode !== 229;
-  if (isEnter && event.type === 'keydown') field?.event('enter');
+  // 229: the key went to an input method. The Enter of a phone does not, though the last word is still being composed.
+  const isEnter = event.key === 'Enter' && event.keyCode !== 229;
+  if (!isEnter || event.type !== 'keydown' || !field || !element) return;
+  field._type(element.value);
+  field.event('enter');
 }
 
 /** Keeps place and look of the field, which may move or be restyled while it is edited. */
