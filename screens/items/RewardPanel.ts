@@ -81,7 +81,8 @@ export class RewardPanel extends BaseBox {
     const rows = Math.ceil(this.itemInfos.length / columns);
     const height = Math.min(rows, mostRowsShown) * pitchY;
     this.itemInfos.forEach((info, i) => this.showItem(info, i));
-    // Names may have a second line.
+    // Names stand below their cells, and may have a second line.
+    this.items.realContentHeigth = rows * pitchY + margin;
     this.items.height = height + margin;
     this.items.refresh();
     this.band.height = height + 2 * margin;

@@ -2,12 +2,15 @@ import { BagControl } from 'com/game/bag/control/BagControl';
 import { ItemTipsControl } from 'com/game/bag/control/ItemTipsControl';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { BaseItemData } from 'com/game/bag/model/BaseItemData';
+import type { BaseItem } from 'com/game/bag/view/BaseItem';
 import { openItem } from 'com/game/bag/view/itemClick';
+import { SM_RewardItem } from 'com/zkProtocol/core';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { middleOf, tap } from 'tests/whole/hand';
 import { expect, it } from 'vitest';
-import { addItem } from 'world/features/bag/server';
+import { items } from 'world/features/bag/goods';
+import { addItem, SHOWN_SOURCE, shownItems } from 'world/features/bag/server';
 import { eliteId, pieceOf } from 'world/features/elitemonster/content';
 import type { RewardPanel } from './RewardPanel';
 
@@ -31,6 +34,18 @@ it('puts the rewards away with a tap on the words below them', async () => {
   await game.pass(500);
   tap(middleOf(game.screen<RewardPanel>('TreasureBoxRewardPanel').hint));
   expect(game.isOpen('TreasureBoxRewardPanel')).toBe(false);
+});
+
+it('scrolls many rewards to the names of the last ones', async () => {
+  const game = await play({ language: 'en' });
+  const rewards = Array.from({ length: 21 }, () => items(GIFT, 1));
+  await game.receive(SM_RewardItem, { sourceId: SHOWN_SOURCE, items: shownItems(rewards) });
+  await game.pass(2000);
+  const { items: list } = game.screen<RewardPanel>('TreasureBoxRewardPanel');
+  list.scrollTo(0, list.vScrollBar?.max);
+  const { txtName } = list.content._children.at(-1) as BaseItem;
+  const end = txtName.toGlobal({ x: 0, y: txtName.height });
+  expect(end.y).toBeLessThanOrEqual(list.toGlobal({ x: 0, y: list.height }).y);
 });
 
 it('takes the chosen one out of a box, and nothing before a choice', async () => {
