@@ -94,6 +94,20 @@ it('asks once for what has waited for the link, though the server tells its stat
   expect(drawn()).toBe(1);
 });
 
+it('asks once for what the server has done though its answer was lost, however long the link is away', async () => {
+  const game = await play('everything', { language: 'en' });
+  const draw = () => LotteryProtocol.ins.sendCM_LotteryDraw(ELITE_DRAW, false);
+  game.world.game.trouble.delayMs = LATE_MS;
+  draw();
+  await game.pass(100);
+  await game.cut();
+  await game.pass(LONG_CUT_MS);
+  draw();
+  await game.reconnect();
+  await game.pass(2 * LATE_MS);
+  expect(game.sent().filter((name) => name === 'CM_LotteryDraw')).toHaveLength(1);
+});
+
 it('takes nothing for an answer that others say and do meanwhile', async () => {
   const game = await play('everything', { language: 'en' });
   const { players, trouble } = game.world.game;

@@ -62,11 +62,15 @@ export class OpenRequest {
   /** By the clock of what players see. */
   private answeredAt?: number;
 
-  /** Whatever the server says before `since` is no answer. */
+  /** Whatever the server says before is no answer. */
+  since: number;
+
   constructor(
     readonly id: number,
-    public since: number,
-  ) {}
+    readonly isHeld: boolean,
+  ) {
+    this.since = isHeld ? Number.POSITIVE_INFINITY : Browser.now();
+  }
 
   get isOpen(): boolean {
     return this.answeredAt === undefined && Browser.now() - this.since < LONGEST_MS;
@@ -95,20 +99,21 @@ export class OpenRequests extends EventDispatcher<'ANSWERED'> {
   last: OpenRequest | null = null;
   private requests: OpenRequest[] = [];
 
-  add(id: number, since = Browser.now()) {
+  /** One that is held leaves once the link is back. */
+  add(id: number, isHeld = false) {
     if (toldIds.includes(id)) return;
-    this.last = new OpenRequest(id, since);
+    this.last = new OpenRequest(id, isHeld);
     this.requests = [...this.requests.filter(({ isOpen }) => isOpen), this.last];
   }
 
-  /** It leaves once the link is back. */
-  hold(id: number) {
-    this.add(id, Number.POSITIVE_INFINITY);
+  /** Without a link no answer comes, however long that takes. */
+  suspend() {
+    for (const request of this.requests) request.since = Number.POSITIVE_INFINITY;
   }
 
-  /** What has waited for the link has left, but the server tells all its state before it reads that. */
-  release(roundTripMs: number) {
-    for (const request of this.requests) request.since = Browser.now() + roundTripMs / 2;
+  /** The link is back. What was held has left, but the server tells all its state before it reads that. */
+  resume(roundTripMs: number) {
+    for (const request of this.requests) request.since = Browser.now() + (request.isHeld ? roundTripMs / 2 : 0);
   }
 
   /** The server has said something. */

@@ -39,7 +39,7 @@ export class BaseProtocol extends EventDispatcher {
   sendPkg(id: number, message: Message) {
     if (id === 0) return;
     if (id !== reconnectId && BaseProtocol.s_checkReconnect?.runWith(message)) {
-      OpenRequests.ins.hold(id);
+      OpenRequests.ins.add(id, true);
       return;
     }
     const { mainConnecter, serverId } = FrameworkGlobal;

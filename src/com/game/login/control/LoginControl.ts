@@ -165,6 +165,7 @@ export class LoginControl extends EventDispatcher {
     timer.clear(this, this.reconnect);
     this.off('HEART_DELAY', this, this.onCheckTimeoutOk);
     this.phase = 'opening';
+    OpenRequests.ins.suspend();
     const { connecter } = this;
     this.connecter = null;
     if (!connecter) return;
@@ -412,7 +413,7 @@ export class LoginControl extends EventDispatcher {
     this.unansweredSince = 0;
     this.awaitAnswer(SILENCE_MS);
     for (const request of this.checkConnectPkg.take()) this.connecter?.send(request);
-    OpenRequests.ins.release(this.knownSince - this.provingSince);
+    OpenRequests.ins.resume(this.knownSince - this.provingSince);
     // The app went to the background before the server could be told.
     if (this.isCutOut) LoginProtocol.ins.cutOut();
     this.closeReconnectView();
