@@ -1,6 +1,5 @@
 import { App, page } from 'app';
 import { PopManager } from 'com/game/f1/layer/PopManager';
-import { TreasureBoxControl } from 'com/game/treasureBox/control/TreasureBoxControl';
 import * as engine from 'engine';
 import { type Play, play, quiet } from 'tests/play';
 import { tapAnything } from 'tests/tools/tapAnything';
@@ -29,7 +28,6 @@ it.each(SEEDS)('shows after random play on a bad network what a reload shows, in
 
   for (let outing = 0; outing < OUTINGS; outing++) await goOut(game, pick(ids, random), random, steps);
   game.world.game.trouble.delayMs = 0;
-  TreasureBoxControl.ins.stopAutoOpenBox();
   await expectSameAfterReload(game, steps);
 });
 
