@@ -89,14 +89,16 @@ it('keeps the win of a fight during which the link was cut, and leaves its dunge
   expect(onScreen('SoulRoadPanel').text).toContain('Grassy Slope 1-1 | Passed');
 });
 
-it.each(['in a fight', 'between two'])('goes on by itself after the link was cut %s', async (moment) => {
+async function startAuto(...taps: string[]) {
   const game = await play('everything', { language: 'en' });
-  const { growth, road } = game.player.state;
-  growth.strength = 1000;
+  game.player.state.growth.strength = 1000;
   await game.open(ROAD_FUNCTION);
-  await game.tap('Hard');
-  await game.tap('Challenge');
-  await game.tap('Auto');
+  for (const label of [...taps, 'Challenge', 'Auto']) await game.tap(label);
+  return { game, road: game.player.state.road };
+}
+
+it.each(['in a fight', 'between two'])('goes on by itself after the link was cut %s', async (moment) => {
+  const { game, road } = await startAuto('Hard');
   game.world.game.trouble.delayMs = 500;
   await game.until(() => moment === 'in a fight' || !DungeonControl.ins.curDungeon);
   await game.reconnect();
@@ -105,12 +107,7 @@ it.each(['in a fight', 'between two'])('goes on by itself after the link was cut
 });
 
 it('goes on by itself after two cuts in a row, and asks for no place that is won already', async () => {
-  const game = await play('everything', { language: 'en' });
-  const { growth, road } = game.player.state;
-  growth.strength = 1000;
-  await game.open(ROAD_FUNCTION);
-  await game.tap('Challenge');
-  await game.tap('Auto');
+  const { game, road } = await startAuto();
   game.world.game.trouble.delayMs = 2000;
   await game.reconnect();
   await game.pass(2000);
