@@ -9,11 +9,16 @@ declare const engine: typeof Engine;
 /** How long a test waits for anything. */
 const PATIENCE_MS = 60_000;
 const POLLING = { polling: 20 };
+/** As far as a second tap may slip. */
+const PLACE_REACH = 24;
 
 /** The type of a page's global as far as a test uses it: `declare const com: Holding<'utils.ToolKit', typeof ToolKit>`. */
 export type Holding<Name extends string, Class> = Name extends `${infer Folder}.${infer Rest}`
   ? Record<Folder, Holding<Rest, Class>>
   : Record<Name, Class>;
+
+/** Gives a control, in the page, once it is there. */
+type Finder<A> = (argument: A) => Engine.Sprite | null | undefined;
 
 export function startBrowser(): Promise<Browser> {
   return chromium.launch({
@@ -33,6 +38,7 @@ export class ClientPage {
   readonly errors: string[] = [];
   /** Texts of the browser's own dialogs, each confirmed at once, until `alert` has told them. */
   private readonly alerts: string[] = [];
+  private readonly tapped: { x: number; y: number }[] = [];
 
   private constructor(
     private readonly context: BrowserContext,
@@ -129,23 +135,35 @@ export class ClientPage {
   }
 
   /** The middle of a control on the page, once it shows and rests. */
-  async placeOf<A>(
-    find: (argument: A) => Engine.Sprite | null | undefined,
-    argument?: A,
-  ): Promise<{ x: number; y: number }> {
-    return this.restingPlaceOf(
-      await this.page.waitForFunction(find as (argument: unknown) => unknown, argument, POLLING),
-    );
+  async placeOf<A>(find: Finder<A>, argument?: A): Promise<{ x: number; y: number }> {
+    return this.restingPlaceOf(await this.find(find, argument));
   }
 
-  async restingPlaceOf(control: JSHandle): Promise<{ x: number; y: number }> {
+  async tap<A>(find: Finder<A>, argument?: A) {
+    await this.tapControl(await this.find(find, argument));
+  }
+
+  /** Looks first at a place that was tapped before: what has just changed under the finger takes no tap. */
+  async tapControl(control: JSHandle) {
+    const { x, y } = await this.restingPlaceOf(control);
+    if (this.tapped.some((place) => Math.hypot(place.x - x, place.y - y) <= PLACE_REACH)) await this.glance();
+    this.tapped.push({ x, y });
+    await this.page.mouse.click(x, y);
+  }
+
+  private find<A>(find: Finder<A>, argument?: A): Promise<JSHandle> {
+    return this.page.waitForFunction(find as (argument: unknown) => unknown, argument, POLLING);
+  }
+
+  private async restingPlaceOf(control: JSHandle): Promise<{ x: number; y: number }> {
     const middle = await this.page.waitForFunction(restingPlace, control, POLLING);
     return (await middle.jsonValue()) as { x: number; y: number };
   }
 
-  async tap<A>(find: (argument: A) => Engine.Sprite | null | undefined, argument?: A) {
-    const { x, y } = await this.placeOf(find, argument);
-    await this.page.mouse.click(x, y);
+  /** By the clock of what can be seen, which is late on a busy machine. */
+  private async glance() {
+    const end = await this.page.evaluate(() => engine.TouchManager.ins.shownMs + engine.TouchManager.GLANCE_MS);
+    await this.until((time) => engine.TouchManager.ins.shownMs >= time, end);
   }
 
   /** The text of the next dialog of the browser. */

@@ -96,9 +96,8 @@ async function act(game: Visit, id: number, answered: string[]) {
     const button = await client.page.evaluateHandle(nextButton, id);
     const label = await button.evaluate((sprite) => sprite?.label);
     if (!label) break;
-    const { x, y } = await client.restingPlaceOf(button);
     const before = await client.page.evaluate(openPages);
-    await client.page.mouse.click(x, y);
+    await client.tapControl(button);
     taps.push(label);
     await seeChange(before);
     await game.pass(2 * STEP_MS);

@@ -22,8 +22,6 @@ declare const engine: typeof Engine;
 const PIXEL_RATIO = 2;
 /** Panels have grown to their size by then. */
 const OPENING_MS = 500;
-/** What has just changed under the finger takes no tap for so long, as far as a second tap may slip. */
-const [GLANCE_MS, PLACE_REACH] = [300, 24];
 const MAIL = 30036;
 const MAIN_SCREEN = 'com.game.mainTop.view.MainInterfaceTopUI';
 const EQUIPMENT = 'com.game.equip.view.EquipMainPanel';
@@ -80,7 +78,6 @@ export async function visit(options: VisitOptions, steps: (game: Visit) => Promi
 /** A player in a browser, who taps what he sees. Each step waits for what it needs. */
 export class Visit {
   private readonly guests: Visit[] = [];
-  private readonly tapped: { x: number; y: number }[] = [];
 
   constructor(
     readonly world: World,
@@ -118,7 +115,7 @@ export class Visit {
   /** Taps one of the small buttons at the lower right of the scene: "B_TEAM". */
   async tapSmallButton(key: string) {
     await this.client.page.evaluate(settleMenus);
-    await this.tapHandle(await this.find(smallButton, key));
+    await this.client.tapControl(await this.find(smallButton, key));
   }
 
   /** Types commands into the world's console. */
@@ -146,17 +143,17 @@ export class Visit {
       else if (person?.id) return this.walkTo(person.id);
       else await this.client.tap(partOf, [EQUIPMENT, 'btnExtend']);
     }
-    await this.tapHandle(await this.find(buttonOf, functionId));
+    await this.client.tapControl(await this.find(buttonOf, functionId));
   }
 
   /** Taps a text, the one nearest to `beside` if there are several. */
   async tap(text: string, beside?: string) {
-    await this.tapHandle(await this.find(holderOf, beside === undefined ? [text] : [text, beside]));
+    await this.client.tapControl(await this.find(holderOf, beside === undefined ? [text] : [text, beside]));
   }
 
   /** Taps the close button of the uppermost screen. */
   async close() {
-    await this.tapHandle(await this.find(closeButton, undefined));
+    await this.client.tapControl(await this.find(closeButton, undefined));
   }
 
   /** Taps a point of a screenshot. */
@@ -199,14 +196,6 @@ export class Visit {
     } catch (cause) {
       throw new Error(`${argument} is not among: ${(await this.texts()).join(' | ')}`, { cause });
     }
-  }
-
-  /** Looks first at a place that he has tapped before. */
-  private async tapHandle(control: JSHandle) {
-    const { x, y } = await this.client.restingPlaceOf(control);
-    if (this.tapped.some((place) => Math.hypot(place.x - x, place.y - y) <= PLACE_REACH)) await this.pass(GLANCE_MS);
-    this.tapped.push({ x, y });
-    await this.client.page.mouse.click(x, y);
   }
 }
 
