@@ -21,6 +21,8 @@ import { caption, killsText, lineName, lowButton, SIZE } from './parts';
 /** Just below the room. */
 const MAP_KIND = 260;
 const STRIP = 2 * SIZE.width;
+/** On tall phones its sky goes on above it, mirrored. */
+const PICTURE = { x: -112, y: -128, width: 1376, height: 963, skin: 'res/unpack/main_bg_1_4.jpg' };
 /** The bosses stand behind the path. Players walk along the middle of a row of tiles. */
 const [BOSS_Y, PATH_Y] = [640, 725];
 /** The hero stops so far before a boss. */
@@ -35,7 +37,8 @@ export class ForestBossMainPanel extends BaseBox implements LineMapScreen {
     type: 'BaseBox', props: { ...SIZE, centerX: 0, centerY: 0 }, child: [
       { type: 'Image', props: { centerX: 0, y: -488, width: 3000, height: 2000, skin: 'skins/mainview_down.png', mouseEnabled: true } },
       { type: 'Box', props: { var: 'mapMoveBox' }, child: [
-        { type: 'Image', props: { var: 'ground', x: -112, y: -128, width: 1376, height: 963, skin: 'res/unpack/main_bg_1_4.jpg' } },
+        { type: 'Image', props: { ...PICTURE, scaleY: -1 } },
+        { type: 'Image', props: { ...PICTURE, var: 'ground' } },
       ] },
       caption({ var: 'lineLabel', y: 96, fontSize: 32 }),
       caption({ var: 'killsLabel', y: 140 }),

@@ -5,7 +5,7 @@ import { box, oval } from '../../art/kit/shapes';
 import { down, draw, glow, group } from '../../art/kit/svg';
 import * as prop from '../../art/scenes/props';
 
-const SIZE = { width: 768, height: 1024, above: 300 };
+const SIZE = { width: 768, height: 1024, above: 420 };
 /** The open ground, on which all places lie. */
 const CLEARING = { x: 384, y: 520, rx: 400, ry: 240 };
 
@@ -45,7 +45,7 @@ function wood({ ground, clearing, tree, small }: Wood): string {
     }),
     draw(oval(x, y + 8, rx, ry), { fill: shade(ground, 0.22) }),
     draw(oval(x, y, rx, ry), { fill: glow([tint(clearing, 0.35), `${clearing} 70%`, shade(clearing, 0.08)]) }),
-    ...[-200, -90, 20, 130, 235].flatMap(trees),
+    ...[-310, -200, -90, 20, 130, 235].flatMap(trees),
     ...undergrowth,
   ].join('');
 }
