@@ -159,6 +159,15 @@ describe('red dots', () => {
 describe("the game's red dots", () => {
   beforeEach(forgetSingles);
 
+  it('all have a feature to ask, or others below them, but for four that never light', () => {
+    const asked = vi.spyOn(BadgeMgr.prototype, 'regBadgeFun');
+    const grown = vi.spyOn(BadgeMgr.prototype, 'regBadge');
+    BadgeMgr.ins.onInit();
+    const known = [...grown.mock.calls, ...asked.mock.calls].map(([id]) => id);
+    const dots = new Set(grown.mock.calls.flatMap(([, children]) => children));
+    expect([...dots].filter((id) => !known.includes(id)).sort()).toEqual([1101, 1203, 2007, 3805]);
+  });
+
   it('reach the main menu, and tell those above first', () => {
     vi.spyOn(ArenaModel.prototype, 'checkRedDailyRew').mockReturnValue(true);
     const badges = BadgeMgr.ins;
