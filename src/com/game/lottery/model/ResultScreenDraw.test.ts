@@ -33,6 +33,7 @@ it.each([
   ['a reward held back once the answer has come', 'ask 1[1] hold show=1 ask 2 hold show=2'],
   ['the same without an animation', 'ask 1[1] hold+show=1 ask 2 hold+show=2'],
   ['the same after a long animation', 'ask 1[1] wait hold+show=1 ask 2 wait hold+show=2'],
+  ['the same after two taps on a slow link', 'ask ask 1[1] hold+show=1 2 hold+show=2'],
   ['no animation', 'hold+ask+show 1=1 hold+show+ask 2=2 show+hold+ask 3=3'],
   ['a refused second tap', 'hold+ask 1 hold+ask show=1 hold+ask 2 show=2'],
   ['a refused second tap before the answer', 'hold+ask hold+ask 1 show=1 hold+ask 2 show=2'],

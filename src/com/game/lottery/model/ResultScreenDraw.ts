@@ -70,7 +70,7 @@ export class ResultScreenDraw {
   private keep(answer: SM_LotteryDraw) {
     if (answer.functionId !== this.functionId) return;
     // The reward of a second draw has popped up by itself. That will do when the first one has been shown.
-    if (this.isAnswered && !this.isAskedFor && !this.answer) return;
+    if (this.isAnswered && !this.isAskedFor && !this.answer && !this.reward.items) return;
     // Otherwise the second answer is the one to show, so they change places.
     if (this.answer) this.reward.popUp();
     this.answer = answer;
