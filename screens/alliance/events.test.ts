@@ -26,6 +26,7 @@ import {
   AllianceCompetitionFightVO,
   CM_AllianceCompetitionEnroll,
   SM_AllianceCompetitionFightUpdate,
+  SM_AllianceCompetitionInfo,
 } from 'com/zkProtocol/competition';
 import { type Play, play } from 'tests/play';
 import { expect, it, vi } from 'vitest';
@@ -38,7 +39,7 @@ import { countOf } from 'world/features/bag/server';
 import { count } from 'world/features/task/server';
 import { MINUTE } from 'world/game/Clock';
 import { make, toLong } from 'world/game/make';
-import { TestPlayer } from 'world/game/testServer';
+import { only, TestPlayer } from 'world/game/testServer';
 import { onScreen } from '../kit/testBoard';
 
 const WAR_COIN = 30;
@@ -223,9 +224,14 @@ it('keeps fights when somebody joins, and in the order of their arrival; pays wi
   AllianceControl.ins.reqAllianceCompetitionEnroll(1);
   await game.settle();
   await game.run('time +6m');
-  join(new TestPlayer(game.world.game, 'bob').player, needAlliance(game.player));
+  const bob = new TestPlayer(game.world.game, 'bob');
+  join(bob.player, needAlliance(game.player));
   await game.settle();
   expect(AllianceModel.ins.getFightListByRoute(1)).not.toEqual([]);
+  await game.run('time +2m');
+  // He has not enrolled, but it is his alliance that has risen.
+  const [{ stage }] = only(SM_AllianceCompetitionInfo, bob.heard()).slice(-1);
+  expect(stage).toBe(AllianceModel.ins.competitionInfo?.stage);
   await game.run('time +1h');
   expect(game.opened).toEqual([]);
   expect(countOf(game.player, WAR_COIN)).toBeGreaterThan(0);

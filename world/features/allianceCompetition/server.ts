@@ -196,9 +196,9 @@ function pay(game: GameServer, alliance: Alliance) {
   const [goods, changeExp] = [goodsOfReward(game, reward[0]), addExp[0]];
   const playerReward = goods.map((one) => make(ItemTipMesg, { itemModelId: itemOf(one), num: one.count }));
   game.shared.league.experience[alliance.id] = experienceOf(game, alliance) + changeExp;
+  for (const member of onlineMembers(game, alliance)) sendInfo(member);
   for (const member of enrolled(game, alliance).filter(({ isMadeUp }) => !isMadeUp)) {
     give(member, goods);
-    sendInfo(member);
     member.send(wire.SM_AllianceCompetitionRewardPanel, { rank, changeExp, playerReward });
   }
 }
