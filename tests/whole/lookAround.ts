@@ -30,6 +30,7 @@ const begunAnew = [
   '31206 .*: \\d+: \\d+$', // the angler's energy comes back with time
   '31209 .*Power', // the team was told before it rose
   '31307 ', // shows its light at the first visit
+  'small buttons: (B_TEAM_(APPLY|INVITE),?)+: $', // no message takes them away when nobody waits any more; a tap does
 ];
 
 /** Compares all that the player sees with what he sees after a reload. */
