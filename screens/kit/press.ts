@@ -25,20 +25,31 @@ class AskingPlaces {
     return single(AskingPlaces);
   }
 
-  private places: (Place & { request: OpenRequest })[] = [];
+  /** `metAt` is `shownMs` when a row of quick taps there last met other words. */
+  private places: (Place & { request: OpenRequest; metAt: number })[] = [];
 
-  /** Before the answer, and a glance after it, nobody can know what one more tap there costs, unless it repeats. */
+  /**
+   * Before the answer, and a glance after it, nobody can know what one more tap there costs, unless it repeats. A row
+   * of quick taps runs on when such a button says something else: then none counts until the finger has rested.
+   */
   isWaiting(place: Place): boolean {
-    this.places = this.places.filter(({ request }) => request.isOpen || request.isJustAnswered);
+    const { shownMs } = TouchManager.ins;
+    this.places = this.places.filter(
+      ({ request, metAt }) => request.isOpen || request.isJustAnswered || shownMs - metAt < TouchManager.GLANCE_MS,
+    );
     const isThere = (other: Place) => other.view === place.view || TouchManager.isSamePlace(other, place);
-    return this.places.some((other) => isThere(other) && !(place.words && place.words === other.words));
+    const waiting = this.places.filter((other) => isThere(other) && !(place.words && place.words === other.words));
+    for (const other of waiting) if (other.words) other.metAt = shownMs;
+    return waiting.length > 0;
   }
 
   run(tap: () => unknown, place?: Place) {
     const requests = OpenRequests.ins;
     const before = requests.last;
     tap();
-    if (place && requests.last && requests.last !== before) this.places.push({ ...place, request: requests.last });
+    if (place && requests.last && requests.last !== before) {
+      this.places.push({ ...place, request: requests.last, metAt: Number.NEGATIVE_INFINITY });
+    }
   }
 }
 

@@ -142,10 +142,13 @@ it('makes no more steps than the materials allow', async () => {
   expect(await refine(game, 150, 2500)).toBe(4);
 });
 
-it('leads quickly through the stages of the chest, but not into its level-up, which takes its time', async () => {
-  const game = await play('everything', { language: 'en' });
-  NewBoxControl.ins.openUpgradePanel();
-  await tapTenTimes(game, 'Next stage', 150, 2500);
-  expect(game.player.state.box).toMatchObject({ stage: 3, levelUpEnd: 0 });
-  expect(game.texts('NewBoxUpgradePanel')).toContain('Level up');
-});
+it.each([0, 2500])(
+  'leads quickly through the stages of the chest, not into its level-up, with answers %i ms late',
+  async (answerMs) => {
+    const game = await play('everything', { language: 'en' });
+    NewBoxControl.ins.openUpgradePanel();
+    await tapTenTimes(game, 'Next stage', 150, answerMs);
+    expect(game.player.state.box).toMatchObject({ stage: 3, levelUpEnd: 0 });
+    expect(game.texts('NewBoxUpgradePanel')).toContain('Level up');
+  },
+);
