@@ -55,8 +55,8 @@ export class TouchManager {
   /** When a pointer last moved. */
   lastMoveTime = 0;
   private contacts = new Map<number, Contact>();
-  /** With it, `shownMs` when what it touched has gone. */
-  private lastClick: (Place & { uncoveredAt?: number }) | null = null;
+  /** With it, `shownMs` when what it touched has gone, and when a tap there first came too soon. */
+  private lastClick: (Place & { uncoveredAt?: number; missedAt?: number }) | null = null;
   private _shownMs = 0;
   private updatedAt = 0;
   /** Node → `shownMs` when it came up. */
@@ -105,7 +105,12 @@ export class TouchManager {
     const slip = Math.hypot(x - contact.pressX, y - contact.pressY) * stage.canvasScaleX;
     if (slip > TAP_REACH && !pressed.contains(top)) return;
     const place = { stageX: x, stageY: y };
-    if (this.lastClick && TouchManager.isSamePlace(this.lastClick, place) && this.hasJustComeUp(pressed)) return;
+    const { lastClick } = this;
+    if (lastClick && TouchManager.isSamePlace(lastClick, place) && this.hasJustComeUp(pressed)) {
+      // A third tap may follow as quickly.
+      lastClick.missedAt ??= this.shownMs;
+      return;
+    }
     this.lastClick = place;
     guard(() => this.send(pressed, names.click, touchId, x, y));
     if (!isRight) guard(() => this.noteClick(contact, pressed, touchId, x, y));
@@ -217,7 +222,8 @@ export class TouchManager {
 
   /** Whether the node has opened, or what was tapped there last has gone, too short a time ago to be seen. */
   private hasJustComeUp(pressed: Node): boolean {
-    const times = [this.lastClick?.uncoveredAt, ...pathOf(pressed).map((node) => this.openedAt.get(node))];
+    const { uncoveredAt, missedAt } = this.lastClick ?? {};
+    const times = [uncoveredAt, missedAt, ...pathOf(pressed).map((node) => this.openedAt.get(node))];
     return times.some((time) => time !== undefined && this.shownMs - time < TouchManager.GLANCE_MS);
   }
 

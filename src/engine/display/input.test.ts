@@ -216,8 +216,9 @@ describe('pointer events', () => {
     listen(above, 'click');
     TouchManager.ins.noteOpening(above);
     expect([tap(15, 40, 40), tap(80)]).toEqual([[], ['click above']]);
-    // A page that was busy hears late of the tap.
-    expect([tap(80, 1000), tap(80, ...Array(5).fill(40))]).toEqual([[], ['click above']]);
+    // A page that was busy hears late of the tap, and a third may follow as quickly as the second.
+    const quickly = Array(5).fill(40);
+    expect([tap(80, 1000), tap(80, ...quickly), tap(80, ...quickly)]).toEqual([[], [], ['click above']]);
   });
 
   it('merges the moves of a frame, and tells nodes that were left and entered', () => {
