@@ -90,6 +90,8 @@ function minesPage(screen: Screen, level: number): Page {
       lines: [isOwn(mine) && { text: screen.countdown(endOf(mine)), tone: 'good' }],
       button: link(say('查看', 'Look'), () => control().sendLodeDetailInfo(mine.uniqueId)),
     })),
+    // No area is without mines: they are still on their way.
+    empty: '',
     buttons: [link(say('搜索', 'Search'), () => control().sendSearchLode(level))],
   };
 }
