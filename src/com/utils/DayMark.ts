@@ -24,6 +24,7 @@ export class DayMark {
   }
 
   set() {
+    if (this.isSet) return;
     LocalStorage.setItem(this.key, this.dayOf(new Date(getServerTimeMS())));
     this.updateDot();
   }
