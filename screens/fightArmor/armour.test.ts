@@ -1,3 +1,4 @@
+import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
 import { FightArmorControl } from 'com/game/fightArmor/control/FightArmorControl';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
@@ -47,6 +48,17 @@ it('celebrates a suit when its last hole is filled, and not when it is loaded', 
   expect([model.GetFightArmorSuitQuality(1), game.isOpen('FightArmorActiveView')]).toEqual([1, true]);
   await game.reload();
   expect(FightArmorControl.ins.GetModel()).toMatchObject({ hasChangeQuality: false, qualityDic: new Map([[1, 1]]) });
+});
+
+it('completes a suit that begins above the lowest quality with its last piece of that quality', async () => {
+  const { operate, model } = await start();
+  const [lowest] = FightArmorCfgObj.ins.GetSuitCfgsBySuit(1);
+  Reflect.deleteProperty(FightArmorCfgObj.ins.suitMap, lowest.id);
+  await operate(1, 1, 2, 3);
+  await operate(5, 1, 2);
+  expect([model.GetFightArmorSuitQuality(1), model.hasChangeQuality]).toEqual([0, false]);
+  await operate(5, 3);
+  expect([model.GetFightArmorSuitQuality(1), model.hasChangeQuality]).toEqual([2, true]);
 });
 
 it('names the suit that has risen, though the next piece goes into another one', async () => {

@@ -86,11 +86,9 @@ export class FightArmorModel {
 
   /** A complete suit has the quality of its poorest piece, any other 0. */
   recordSuitQuality(suit: number, isCelebrated = true) {
-    const config = FightArmorCfgObj.ins;
     const before = this.qualityDic.get(suit) ?? 0;
-    const row = config.GetSuitCfg(suit, before) ?? config.GetSuitCfg(suit, 1);
-    const qualities = piecesOf(this.GetSuitInfo(suit)).map(({ quality }) => quality);
-    const quality = qualities.length > 0 && qualities.length === row?.suitNumCondition ? Math.min(...qualities) : 0;
+    const isComplete = this.GetSuitCurrentQuality(suit) > 0;
+    const quality = isComplete ? Math.min(...piecesOf(this.GetSuitInfo(suit)).map((piece) => piece.quality)) : 0;
     this.qualityDic.set(suit, quality);
     if (!isCelebrated || quality <= before) return;
     this.hasChangeQuality = true;
