@@ -51,7 +51,7 @@ function levelName({ stage, clientLevel }: WINGRESOURCE): string {
 
 function refinePage(wing: WingVO, row: WINGRESOURCE): Page {
   const model = WingRefineModel.ins;
-  const isTop = wing.level >= row.maxLevel;
+  const isTop = wing.level >= WingRefineControl.ins.getMaxLevel();
   const isFull = wing.exp >= row.exp;
   return {
     rows: [

@@ -16,6 +16,8 @@ const dot = () => ReddotControl.ins.GetValue('WingRefine');
 
 it('refines up to a new stage, which changes the look, and to the top, where the dot goes out', async () => {
   const game = await play('everything', { language: 'en' });
+  // Of all levels only the first has to name the top.
+  for (const { baseCfg } of WingRefineCfgObj.ins.map.values()) if (baseCfg.level !== 1) baseCfg.maxLevel = 0;
   await game.open(WINGS);
   for (let step = 0; step < 10; step++) await game.tap('Refine');
   expect([UserObj.ins.playerInfo.wingShowID, dot()]).toEqual(['wing_2', 1]);
