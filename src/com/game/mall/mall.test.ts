@@ -1,9 +1,11 @@
 import type { MALLRESOURCE } from 'ResourceSystem/csv';
+import { rowsOf } from 'ResourceSystem/data/rows';
 import type { Pair } from 'ResourceSystem/row';
 import { Params } from 'app';
 import { ActivityModel } from 'com/game/activity/model/ActivityModel';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { TimeLimit } from 'com/game/common/TimeLimit';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { RechargeModel } from 'com/game/recharge/model/RechargeModel';
 import type { Definition } from 'com/utils/TableWordIndex';
 import { SM_MallGVGRecord } from 'com/zkProtocol/mall';
@@ -84,6 +86,17 @@ it('gives the coins that the shop shows for the level of the box', async () => {
   MallControl.ins.mallBuy(goods.coins, 2);
   await game.settle();
   expect(owned(COINS)).toBe(6000);
+});
+
+it('has a reward for a box of level 0, alone or as the first of several', async () => {
+  await play();
+  const [one, several] = rowsOf(CfgManager.getConfigMap('COINMALLRESOURCE'));
+  const rewards = (...levels: [Pair, Pair]) => {
+    [one.boxLevel, several.boxLevel] = levels;
+    return [0, 1, 2, 3].map((level) => new CoinMallCfgObj().getGoodsInfo(one.coinMallId, level)?.num);
+  };
+  expect(rewards([0], [1, 2])).toEqual([1000, 3000, 3000, undefined]);
+  expect(rewards([], [0, 1])).toEqual([3000, 3000, undefined, undefined]);
 });
 
 it('offers the goods of an activity by its day, or by its opening', async () => {
