@@ -1,7 +1,7 @@
 import { testStage } from 'com/common/component/testStage';
 import { late } from 'com/f1/late';
-import { Bitmap, Handler, Image, Loader, type Sprite, stage, Texture } from 'engine';
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Bitmap, Handler, Image, Loader, loader, type Sprite, stage, Texture } from 'engine';
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ImgNumber } from './ImgNumber';
 
 const glyphs = ['0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '100', 'dec', 'plus', 'wan'];
@@ -36,6 +36,63 @@ it('has pictures for signs and unit words, of the sizes given', () => {
   number.whMap = { 1: { width: 8, height: 9 }, 2: { width: 10, height: 9 } };
   number.setNumber(12, 'gold');
   expect([number.width, number.sp1?.height]).toEqual([18, 9]);
+});
+
+describe('with pictures that come late', () => {
+  /** Each lets one picture arrive. */
+  const requests: (() => void)[] = [];
+  beforeEach(() => {
+    requests.length = 0;
+    const load = vi.spyOn(loader, 'load').mockImplementation((_, complete) => {
+      requests.push(() => (complete as Handler).runWith(new Texture(new Bitmap(null, 20, 30))));
+      return loader;
+    });
+    return () => load.mockRestore();
+  });
+
+  it.each<[string, (number: ImgNumber, font: string) => void]>([
+    ['to the right', (number, font) => number.setNumber('+12', font, -5)],
+    [
+      'to the left',
+      (number, font) => {
+        number.align = 'right';
+        number.setChineseNumber(25, font, 4);
+      },
+    ],
+    [
+      'in a fixed height',
+      (number, font) => {
+        number.height = 50;
+        number.setNumber(12, font, 0, false, '', false, 16);
+      },
+    ],
+  ])('looks as with those in memory: %s', (_, draw) => {
+    const [early, late] = ['gold', 'late'].map((font) => {
+      const number = new ImgNumber();
+      draw(number, font);
+      return number;
+    });
+    for (const arrive of requests) arrive();
+    const look = (number: ImgNumber) => [number.width, number._w, number._h, shown(number).map(({ x, y }) => [x, y])];
+    expect(look(late)).toEqual(look(early));
+  });
+
+  it('stands instead of rolling', () => {
+    const number = new ImgNumber();
+    number.align = 'right';
+    number.setNumberScroll('+12', 'late');
+    for (const arrive of requests) arrive();
+    expect([number.width, shown(shown(number)[0]).map(({ x }) => x)]).toEqual([0, [-40, -20, 0]]);
+  });
+
+  it('forgets those of an earlier text', () => {
+    const number = new ImgNumber();
+    number.setNumber(12, 'late');
+    const before = shown(number);
+    number.setNumber(5, 'gold');
+    for (const arrive of requests) arrive();
+    expect([number.width, before.some((picture) => picture.hasListener('loaded'))]).toEqual([20, false]);
+  });
 });
 
 it('draws the same text again only when asked', () => {

@@ -23,6 +23,10 @@ export class RollingDigit extends Sprite {
     this.setSize(Math.max(upper.width, lower.width), upper.height + lower.height);
   }
 
+  get isLoaded(): boolean {
+    return this.$pictures.every(({ source }) => source !== null);
+  }
+
   /** One frame; false when the digit has arrived. */
   roll(): boolean {
     const glyphHeight = this.height / RollingDigit.PICTURES;
