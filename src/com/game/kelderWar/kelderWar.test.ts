@@ -5,6 +5,7 @@ import { TopMenu } from 'com/game/mainview/topbtn/TopMenu';
 import { UserObj } from 'com/game/model/UserObj';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
+import { GMClientHelper } from 'com/game/view/gm/GMClientHelper';
 import { ToolKit } from 'com/utils/ToolKit';
 import { SM_AlliancePlayerBaseInfo } from 'com/zkProtocol/alliance';
 import * as wire from 'com/zkProtocol/alliancecountrywar';
@@ -276,4 +277,11 @@ test('the tables answer for places, rewards and tiredness', () => {
   expect(error).not.toHaveBeenCalled();
   expect([tables.getCityLayoutCfgsByArea(5), tables.getAllianceRankRewards(0, 2)]).toEqual([[], null]);
   expect(error).toHaveBeenCalledTimes(2);
+});
+
+test('the console prints the columns of the layouts', () => {
+  const print = vi.spyOn(console, 'table').mockReturnValue();
+  GMClientHelper.doGM('kelderwarconsolelayout');
+  const [[layouts]] = print.mock.calls;
+  expect(Object.keys(layouts[0]).slice(0, 3)).toEqual(['id', 'flat', 'cityId']);
 });

@@ -1,6 +1,7 @@
 import { Params } from 'app';
 import { long } from 'com/common/connect/utils/long';
 import { KovaAnimationView } from 'com/game/f1/animation/KovaAnimationView';
+import { CfgManager } from 'com/game/f1/manager/CfgManager';
 import { VMCView } from 'com/game/f1/vmc/VMCView';
 import { MapObj } from 'com/game/map/model/MapObj';
 import { ToolKit } from 'com/utils/ToolKit';
@@ -234,6 +235,17 @@ describe('records', () => {
     const destination = {};
     ToolKit.copyObjTo(source, destination);
     expect(destination).toEqual({ list: [1, { x: 1 }], none: null, id: long.ONE });
+  });
+
+  it('take the columns of a table row, and what was added to it', () => {
+    const rewardDefs = [{ type: 'ITEM', value: '1_2' }];
+    useTables({ REWARDRESOURCE: [{ id: 1, rewardDefs }] });
+    const row = Object.assign(CfgManager.getConfigMap('REWARDRESOURCE')[1]!, { isChosen: true });
+    const copies: Record<string, any>[] = [ToolKit.copyArr([row])[0], {}, { rewardDefs: [{}] }];
+    ToolKit.copyObjTo(row, copies[1]);
+    ToolKit.copyTo(row, copies[2]);
+    expect(copies).toEqual(Array(3).fill({ id: 1, rewardDefs, isChosen: true }));
+    for (const copy of copies) expect(copy.rewardDefs[0]).not.toBe(row.rewardDefs[0]);
   });
 
   it('add up attributes and become tables of text', () => {
