@@ -4,7 +4,7 @@ import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { TaskModel } from 'com/game/task/model/TaskModel';
 import { SM_BeginnerGuideInfo } from 'com/zkProtocol/beginnerguide';
 import { SM_TaskInfo, TaskEntryVO } from 'com/zkProtocol/task';
-import { Box, LocalStorage, type Node, Sprite, TouchManager, timer } from 'engine';
+import { Box, LocalStorage, type Node, Rectangle, Sprite, TouchManager, timer } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { receive } from 'tests/tools/receive';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -159,6 +159,7 @@ describe('a target counts while the player can tap it', () => {
     ['in something locked', () => (frame.mouseEnabled = false), false],
     ['without a size', (target) => target.setSize(0, 40), false],
     ['outside the view', (target) => target.pos(580, 300), false],
+    ['scrolled out of its list', () => (frame.scrollRect = new Rectangle(0, 0, 576, 200)), false],
     ['off the stage', (target) => target.removeSelf(), false],
     ['under a panel', () => LayerManager.ins.popLayer.addChild(panel({})), false],
     ['under a hidden panel', () => LayerManager.ins.popLayer.addChild(panel({ visible: false })), true],
