@@ -22,7 +22,7 @@ import * as handlers from './handlers';
 import { EquipModel } from './model/EquipModel';
 
 const [coin, stone, gem, crystal] = [2, 101, 102, 103];
-const [ring, sword, shield, unknown] = [202, 204, 205, 999];
+const [ring, sword, shield, rareRing, unknown] = [202, 204, 205, 212, 999];
 const ringSlot = 2;
 const swordSlot = 4;
 
@@ -32,22 +32,25 @@ let model: EquipModel;
 
 const item = (id: number, count: number) => ({ type: 'Item', value: `${id}:${count}` });
 const levels = (type: number, attrType: number, cost: (level: number) => ReturnType<typeof item>[]) =>
-  [0, 1, 2].map((level) => ({ id: type * 10 + level, type, attrType, level, consumes: cost(level), attrs: [] }));
+  [0, 1, 2].map((level) => ({ id: attrType * 10 + level, type, attrType, level, consumes: cost(level), attrs: [] }));
 
 beforeEach(() => {
   testScene.start();
   quiet('log', 'info', 'warn', 'error');
   useTables({
-    ITEMRESOURCE: [coin, stone, gem, crystal, ring, sword, shield].map((id) => ({ id, quality: id % 10 })),
+    ITEMRESOURCE: [coin, stone, gem, crystal, ring, sword, shield, rareRing].map((id) => ({ id, quality: id % 10 })),
     EQUIPMENTRESOURCE: [
       { id: 1, itemId: ring, equipmentType: 'LEFTRING', attrType1: 1, attrType2: 2 },
       { id: 2, itemId: sword, equipmentType: 'LEFTWEAPON', attrType1: 1, attrType2: 2, equipmentIconId: 7 },
       { id: 3, itemId: shield, equipmentType: 'RIGHTWEAPON', attrType1: 1, attrType2: 2 },
+      { id: 4, itemId: rareRing, equipmentType: 'LEFTRING', attrType1: 3, attrType2: 4 },
     ],
     EQUIPMENTSHOWRESOURCE: [{ id: 1, jobId: 1, equipmentType: 'LEFTWEAPON', equipmentIconId: 7, equipModel: 'blade' }],
     EQUIPMENTENHANCERESOURCE: [
       ...levels(1, 1, (level) => [item(stone, level + 1), { type: 'Currency', value: `Coin:${100 * (level + 1)}` }]),
       ...levels(2, 2, (level) => [item(gem, level + 1)]),
+      ...levels(1, 3, (level) => [item(crystal, level + 1)]),
+      ...levels(2, 4, (level) => [item(stone, level + 1)]),
     ],
     SOULLOOPAWAKENLEVELRESOURCE: [
       { id: 1, equipmentType: 'LEFTRING', awakenLevel: 1, consume: [item(crystal, 3)] },
@@ -170,6 +173,21 @@ describe('what the player can pay for', () => {
     const slot = worn(ringSlot);
     expect(slot.enhanceConsumeMaterialArr.map(({ modelId, num }) => [modelId, num])).toEqual(cost);
     expect([slot.isHighestEnhanceLevel, slot.isCanEnhance]).toEqual([isHighest, !isHighest]);
+  });
+
+  it('costs what another piece says, though its slot keeps the levels', async () => {
+    owned[gem] = 1;
+    wear(hold(ring));
+    await testScene.pass(100);
+    expect(can()).toEqual([false, true, false]);
+    wear(hold(rareRing));
+    await gain(crystal, 1);
+    const { enhanceConsumeMaterialArr, addExtraLevelConsumeMaterialArr } = worn(ringSlot);
+    const costs = [...enhanceConsumeMaterialArr, ...addExtraLevelConsumeMaterialArr];
+    expect([costs.map(({ modelId }) => modelId), can()]).toEqual([
+      [crystal, stone],
+      [true, false, false],
+    ]);
   });
 
   it('needs the function to be open', async () => {

@@ -114,6 +114,8 @@ export class EquipmentObj {
   }
 
   setData(hold: EquipmentHoldVO, isLookKept = false) {
+    // Another piece may have other prices for the same levels.
+    if (hold.equipment?.itemModelId !== this.equipment?.itemModelId) this.enhanceLevel = this.extraAddLevel = -1;
     this.equipmentHoldVO = hold;
     this.quality = BagCfgObj.ins.getItemById(hold.equipment?.itemModelId ?? 0)?.quality ?? 0;
     this.setEnhanceLevel(hold.enhanceLv, false);
