@@ -1,3 +1,4 @@
+import { ButtonSortCfgObj } from 'ResourceSystem/data/ButtonSortCfgObj';
 import { Params } from 'app';
 import { CustomUiManager } from 'com/common/component/CustomUiManager';
 import { BaseProtocol } from 'com/common/connect/structure/BaseProtocol';
@@ -28,6 +29,8 @@ import { afterEach, beforeEach, describe, expect, it, type MockInstance, vi } fr
 import type { SourceRow } from 'world/content/tables';
 import { useTables } from 'world/content/useTables';
 import { BottomBtnControl } from './bottombtn/BottomBtnControl';
+import { BottomMenuButton } from './bottommenu/BottomMenuButton';
+import { BottomMenuControl } from './bottommenu/BottomMenuControl';
 import { GameMenu } from './gamemenu/GameMenu';
 import { GameMenuControl } from './gamemenu/GameMenuControl';
 import { GameMenuModel } from './gamemenu/GameMenuModel';
@@ -395,6 +398,22 @@ describe('the small buttons at the lower right', () => {
     close(1);
     advance(40);
     expect(places()[1]).toBeNull();
+  });
+
+  it('show the mail in the bottom menu by the picture of its own button', () => {
+    const menu = BottomMenuControl.ins;
+    const own = new BottomMenuButton();
+    own.update(ButtonSortCfgObj.ins.getButtonById(30036)!);
+    menu.open();
+    const pictures = () => {
+      advance(100);
+      return [own, menu.getBtn(30036), menu.getBtn(1)].map((button) => button?.bg.btn.skin);
+    };
+    const expected = ['skins/skins_icon_mail.png', 'skins/skins_icon_mail.png', 'art/res/buttons2/1.png'];
+    expect(pictures()).toEqual(expected);
+    const { itemlist } = menu.view!;
+    itemlist.array = itemlist.array!.toReversed();
+    expect(pictures()).toEqual(expected);
   });
 });
 

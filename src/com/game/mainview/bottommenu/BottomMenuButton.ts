@@ -11,6 +11,9 @@ import { menuArea } from '../gamemenu/menuAreas';
 import { showMenuDot } from '../menuDot';
 import { startGlow } from '../overlays';
 
+/** The mail keeps the picture of the layout, also where the table puts it into the menu. */
+const mail = { id: 30036, skin: 'skins/skins_icon_mail.png' };
+
 /** A function's button in the bottom menu; the main screen's mail button is one as well. */
 export class BottomMenuButton extends Zk_BottomMenuButtonUI {
   declare private _data: BUTTONSORTRESOURCE | null;
@@ -42,7 +45,7 @@ export class BottomMenuButton extends Zk_BottomMenuButtonUI {
     this._data = row;
     if (!row) return;
     this.bg.alpha = 1;
-    if (row.posType === menuArea.list) this.bg.skin = `art/res/buttons2/${row.id}.png`;
+    if (row.posType === menuArea.list) this.bg.skin = row.id === mail.id ? mail.skin : `art/res/buttons2/${row.id}.png`;
     this.updateRed();
     this.checkLight();
   }
