@@ -1,3 +1,6 @@
+import { BadgeEnum } from 'com/badge/BadgeEnum';
+import { BadgeMgr } from 'com/badge/BadgeMgr';
+import { TimeLimit } from 'com/game/common/TimeLimit';
 import { ElementControl } from 'com/game/element/control/ElementControl';
 import { ElementModel } from 'com/game/element/model/ElementModel';
 import { ElementProtocol } from 'com/game/element/protocol/ElementProtocol';
@@ -63,4 +66,18 @@ it('spends energy on travels, and the dot comes back with it', async () => {
   ]);
   await game.run('time +25m');
   expect([ElementModel.ins.getRemainEnergy(), ElementControl.ins.checkElementTravelRed()]).toEqual([2, true]);
+});
+
+it('lights the dots of a spirit that can be unlocked when its day begins, though the server is silent', async () => {
+  const game = await play('everything', { at: '2026-06-10T23:59:45+08:00' });
+  const dots = () =>
+    [BadgeEnum.ELEMENT_SUB, BadgeEnum.ELEMENT_INNER_SUB].map((id) => BadgeMgr.ins.getStateByBadgeName(id));
+  expect(dots()).toEqual([true, true]);
+  for (const row of ElementModel.ins.getElementCfgs()) Object.assign(row, { openDay: TimeLimit.openServerDay + 1 });
+  ElementProtocol.ins.sendElementOpenPanel();
+  await game.pass(1000);
+  expect(dots()).toEqual([false, false]);
+  await game.cut();
+  await game.pass(15_000);
+  expect(dots()).toEqual([true, true]);
 });
