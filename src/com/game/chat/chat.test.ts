@@ -18,12 +18,15 @@ import {
   CM_PrivateChat,
   CM_TranslateText,
   SM_Chat,
+  SM_ChatList,
   SM_CheckExpressCondition,
   SM_LoadActiveExpress,
   SM_TranslateResult,
 } from 'com/zkProtocol/chat';
 import { CM_BattleReport } from 'com/zkProtocol/fight';
 import { CM_GMCommand } from 'com/zkProtocol/gm';
+import { I18CardInfo } from 'com/zkProtocol/i18n';
+import { I18nWrapInfo } from 'com/zkProtocol/model';
 import { CM_LoginLoadMapFinish } from 'com/zkProtocol/player';
 import { Browser, Event, LocalStorage, stage } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
@@ -49,6 +52,16 @@ const { WORLD, SYSTEM, PRIVATE, FIELD } = Channel;
 const NOTICE_WITH_PLAYER = 990005;
 const contents = (channel: number) => ChatModel.getChannelMsgList(channel).map(({ content }) => content);
 const take = (...line: Parameters<typeof said>) => ChatControl.ins.sm_chat(make(SM_Chat, said(...line)));
+
+/** A line that was said in that second, by the system or a player, or a notice that the client has made then. */
+function lineAt(content: string): SM_Chat {
+  const createTime = toLong(1000 * Number.parseInt(content, 10));
+  const card = make(I18nWrapInfo, { type: Attachment.CARD, info: new I18CardInfo() });
+  const line = make(SM_Chat, said(content, { createTime, infos: content.includes('card') ? [card] : [] }));
+  line.isMarkup = content.includes('notice');
+  if (line.isMarkup || content.includes('system')) line.sender = null;
+  return line;
+}
 
 let game: Play;
 beforeEach(async () => {
@@ -280,6 +293,36 @@ describe('receiving', () => {
         absence === 'a reload' ? 1 : 2,
       ]);
     }
+  });
+
+  it.each([
+    ['comes after a new line, in parts', '5 new', '3 c,3 d|1 a,2 b', '1 a,2 b,3 c,3 d,5 new'],
+    ['fills a gap and brings newer lines', '1 a,5 c', '6 d,1 a,3 system,5 c', '1 a,3 system,5 c,6 d'],
+    ['finds a notice only', '4 notice', '1 a,5 b', '1 a,4 notice,5 b'],
+    ['finds a notice by a slow clock', '5 b,2 notice,7 c', '3 a,6 d', '3 a,5 b,2 notice,6 d,7 c'],
+    ['has lines whose words the client changes', '1 <a>', '2 card', '1 a,gave away a card'],
+  ])('has each line once and in its place when a history %s, and comes again', async (_, heard, history, all) => {
+    const linesOf = (texts: string) => texts.split(',').map(lineAt);
+    for (const line of linesOf(heard)) ChatControl.ins.sm_chat(line);
+    for (const part of [...history.split('|'), `${heard},${history.replace('|', ',')}`]) {
+      await game.receive(SM_ChatList, { messageList: linesOf(part).filter(({ isMarkup }) => !isMarkup) });
+      await game.pass(1100);
+    }
+    const lines = all.split(',');
+    expect([contents(WORLD), ChatModel.getUnreadMsgNum(WORLD)]).toEqual([lines, lines.length]);
+    const newest = [ChatModel.lastShowMsg, ...ChatModel._normalMsgs].map((line) => line?.content);
+    expect(newest).toEqual([lines.at(-1), ...lines.slice(-3)]);
+  });
+
+  it('has no place for old lines while it is full, and takes them again once it was emptied', async () => {
+    const hear = (...texts: string[]) => game.receive(SM_ChatList, { messageList: texts.map(lineAt) });
+    for (let second = 10; second < 110; second++) ChatControl.ins.sm_chat(lineAt(`${second} new`));
+    ChatModel.setUnreadNum(WORLD, 0);
+    await hear('5 old', '10 new', '11 new', '50 missed');
+    expect([contents(WORLD).length, contents(WORLD)[0], ChatModel.getUnreadMsgNum(WORLD)]).toEqual([99, '12 new', 1]);
+    ChatModel.leaveChannel(WORLD);
+    await hear('108 new', '109 new');
+    expect([contents(WORLD), ChatModel._normalMsgs.length]).toEqual([['108 new', '109 new'], 2]);
   });
 
   it('counts a whisper that comes while the chat shows another tab, and shows at once what a cut link kept back', async () => {

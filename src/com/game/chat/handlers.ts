@@ -13,6 +13,7 @@ import { ChatControl } from './control/ChatControl';
 import { TranslateUtil } from './control/TranslateUtil';
 import { ChatFaceCfgObj } from './model/ChatFaceCfgObj';
 import { ChatModel } from './model/ChatModel';
+import { PUBLIC_CHANNELS } from './model/codes';
 
 /** Groups of faces whose refusal needs no words, and the one that has words of its own. */
 const SILENT_GROUPS = [1, 2, 4, 5];
@@ -27,16 +28,14 @@ export class SM_ChatHandler extends BaseHandler<SM_Chat> {
 export class SM_ChatListHandler extends BaseHandler<SM_ChatList> {
   override action() {
     const { messageList } = this.message;
-    // In a running session it only brings what has been missed.
-    const missed = messageList.filter((line) => !ChatModel.isKnown(line));
+    // It may come in parts, after new lines, and again after a reconnect.
+    const missed = messageList.filter((line) => !ChatModel.isKnown(line)).sort(ChatModel.sortByTime);
     ChatModel.msgObj.clear();
     for (const line of messageList) ChatModel.setMsgConCount(line);
-    let lastStored: SM_Chat | null = null;
-    for (const line of missed) {
-      lastStored = ChatModel.addMsg(line, false) ? line : null;
-      if (lastStored) ChatControl.ins.updateCommonPanel(line);
-    }
-    if (lastStored) ChatControl.ins.setMainTopChatContent(lastStored);
+    const stored = missed.filter((line) => ChatModel.addMsg(line, false));
+    for (const line of stored) ChatControl.ins.updateCommonPanel(line);
+    const newest = stored.findLast(({ channel }) => PUBLIC_CHANNELS.includes(channel));
+    if (newest) ChatControl.ins.setMainTopChatContent(newest);
   }
 }
 
