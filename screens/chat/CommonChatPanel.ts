@@ -8,6 +8,7 @@ import { ChatModel } from 'com/game/chat/model/ChatModel';
 import { Attachment, Channel } from 'com/game/chat/model/codes';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { UserObj } from 'com/game/model/UserObj';
+import { inOwnWords } from 'com/game/notice/control/ownWords';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
@@ -193,7 +194,7 @@ function pick(screen: Screen) {
   const type = (text: string) => (screen.typed += text);
   const show = (item: AbstractItem) => {
     ChatModel.showItems = [...(ChatModel.showItems ?? []), item];
-    type(`[${BagCfgObj.ins.getItemById(item.itemModelId)?.chinaname}]`);
+    type(`[${inOwnWords(BagCfgObj.ins.getItemNameById(item.itemModelId))}]`);
   };
   ChatControl.ins.openFacePanel(screen.panel, 0, 0, new Handler(null, type), new Handler(null, show));
 }

@@ -9,6 +9,7 @@ import { Channel } from 'com/game/chat/model/codes';
 import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { LayerManager } from 'com/game/f1/layer/LayerManager';
 import { UserObj } from 'com/game/model/UserObj';
+import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { Lan } from 'com/lan/Lan';
 import { ToolKit } from 'com/utils/ToolKit';
 import { I18nItemInfo, I18nNumInfo, I18nPlayerInfo, I18nStringInfo } from 'com/zkProtocol/i18n';
@@ -47,6 +48,7 @@ function useNotices(...rows: Notice[]) {
     ITEMRESOURCE: [
       { id: 1, chinaname: 'ring', quality: 4 },
       { id: 2, chinaname: 'belt', quality: 2 },
+      { id: 3, chinaname: '{jobI18_9} hat', quality: 2 },
     ],
     SYSTEMNEWSRESOURCE: [{ id: 1, levelRange: [5, 10], broadcastCD: 3 }],
   });
@@ -80,6 +82,7 @@ afterEach(() => {
 
 describe('a text', () => {
   const nameLink = (name: string) => `<span style='color:#ffef64' href='{"LOOK_PLAYER_MENU":"7"}'>${name}</span>`;
+  const itemLink = (name: string) => `<span style='color:#FFEF64' href='{"LOOK_ITEM":"9"}'>${name}</span>`;
 
   it.each<[string, readonly unknown[] | undefined, string]>([
     ['${0} and ${1}', ['x', 2], 'x and 2'],
@@ -89,14 +92,17 @@ describe('a text', () => {
     ['[ff0000]${name}[-]', [player('Ann')], "<font color='#ff0000'>Ann</font>"],
     ['${player} has ${num}', [player('Ann'), number(3)], `${nameLink('Ann')} has 3`],
     ['${player}', [player('me')], "<span style='color:#ffef64'>me</span>"],
-    ['${player} the {jobI18_9}', [player('Ann', 2)], `${nameLink('Ann')} the mage`],
-    ['${item}', [item(2)], `<span style='color:#FFEF64' href='{"LOOK_ITEM":"9"}'>belt</span>`],
+    ['${player} the {jobI18_9}', [player('Ann', 1)], `${nameLink('Ann')} the warrior`],
+    ['${item}', [item(2)], itemLink('belt')],
     ['${name}: ${num}', [item(77), number(3)], '77: 3'],
+    // Features and screens give names as the table has them.
+    ['${0}, ${item}', ['{jobI18_9} hat', item(3)], `mage hat, ${itemLink('mage hat')}`],
     // What players call themselves is neither markup nor a placeholder.
     ['${player}, ${1}', [player('<b>${x}&'), 5], `${nameLink('&lt;b>${x}&amp;')}, 5`],
-    ['${0}${1}', [words('${1}<br>'), words('[ff0000]')], '${1}&lt;br>[ff0000]'],
+    ['${0}${1}${2}', [words('${1}<br>'), words('[ff0000]'), words('{jobI18_9}')], '${1}&lt;br>[ff0000]{jobI18_9}'],
   ])('"%s" is filled', (value, args, text) => {
     useNotices({ id: 1, value });
+    PlayerModel.ins.setDezar(2);
     expect(NoticeControl.ins.getNoticeConfig(1, args)).toBe(text);
   });
 

@@ -9,13 +9,12 @@ import { starSkins } from 'com/game/equip/equipLook';
 import { FightArmorConst } from 'com/game/fightArmor/FightArmorConst';
 import { GameParams } from 'com/game/GameParams';
 import type { RewardDefines } from 'com/game/missionEnd/model/RewardDefines';
-import { PlayerModel } from 'com/game/player/model/PlayerModel';
+import { inOwnWords } from 'com/game/notice/control/ownWords';
 import { SoulLoopIntimacyModel } from 'com/game/soulLoopIntimacy/SoulLoopIntimacyModel';
 import { Lan } from 'com/lan/Lan';
 import { LanUtil } from 'com/lan/LanUtil';
 import { BaseItemUI } from 'com/ui/BaseItemUI';
 import { playSimpleVmc } from 'com/utils/zkutil/motion';
-import { replaceJobStr } from 'com/utils/zkutil/texts';
 import { ClassUtils, type Handler, type Image } from 'engine';
 import { addByKey, openItem } from './itemClick';
 import { type QualityEffect, qualityEffectOf } from './qualityEffect';
@@ -316,7 +315,7 @@ export class BaseItem extends BaseItemUI {
   private $showName(name: string) {
     if (!this.isShowName && !this.$hasPart('txtName')) return;
     const { txtName } = this;
-    txtName.text = this.isShowName ? replaceJobStr(name, PlayerModel.ins.dezarId) : '';
+    txtName.text = this.isShowName ? inOwnWords(name) : '';
     const scale = Math.min(1, nameWidth / txtName.width);
     txtName.scale(scale, scale);
   }

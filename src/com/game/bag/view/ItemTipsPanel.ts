@@ -6,12 +6,11 @@ import { GetPopBox } from 'com/game/bag/item/GetPopBox';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import type { AccessWay } from 'com/game/getWin/control/GetPopWinControl';
 import { UserObj } from 'com/game/model/UserObj';
-import { PlayerModel } from 'com/game/player/model/PlayerModel';
+import { inOwnWords } from 'com/game/notice/control/ownWords';
 import { Lan } from 'com/lan/Lan';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { TipsHelper } from 'com/utils/TipsHelper';
 import { ToolKit } from 'com/utils/ToolKit';
-import { replaceJobStr } from 'com/utils/zkutil/texts';
 import type { Box, Button, HTMLDivElement, Image, Node, Panel, ViewDescription } from 'engine';
 import type { BaseItem } from './BaseItem';
 import { type ItemTipsBaseHandler, ItemTipsFactory } from './ItemTipsFactory';
@@ -160,14 +159,14 @@ export class ItemTipsPanel extends BaseBox {
     this.headItem.setDataById(id);
     this.headItem.canClick = false;
     this.$nameText.style.color = nameColor(quality);
-    this.$nameText.innerHTML = replaceJobStr(chinaname, PlayerModel.ins.dezarId);
+    this.$nameText.innerHTML = inOwnWords(chinaname);
     if (soulLevel <= 0) return;
     const color = UserObj.ins.playerInfo.level >= soulLevel ? grey : red;
     const level = HtmlTextUtil.color(LevelShowCfgObj.ins.getLevelShowStr(soulLevel), color);
     this.$addText(this.topBox, 124, 36, '#000000', Lan.getLan(needsLevel) + level, 20, 240);
   }
   private $addDescription({ itemDescribe }: ITEMRESOURCE): number {
-    const text = replaceJobStr(itemDescribe, PlayerModel.ins.dezarId);
+    const text = inOwnWords(itemDescribe);
     const { contextHeight } = this.$addText(this.scrollPanel, 15, 10, '#0f0901', text, 24, this.$descriptionWidth);
     return 10 + contextHeight + 10;
   }

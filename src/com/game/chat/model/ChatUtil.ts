@@ -4,6 +4,7 @@ import { AppToolKit } from 'app';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { withoutServer } from 'com/game/info/RoleRecord';
 import { UserObj } from 'com/game/model/UserObj';
+import { inOwnWords } from 'com/game/notice/control/ownWords';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
 import { Lan } from 'com/lan/Lan';
 import { DARK_QUALITY } from 'com/utils/ColorUtil';
@@ -62,9 +63,11 @@ export class ChatUtil {
     return !text || /[<>/\\&]|http/.test(text);
   }
 
-  /** What a line says, as markup: a player's words are escaped here. */
-  static markupOf({ content, isMarkup }: SM_Chat): string {
-    return isMarkup ? content : HtmlTextUtil.escape(content ?? '');
+  /** What a line says, as markup: a player's words are escaped here, and his items named as the reader knows them. */
+  static markupOf({ content, isMarkup, infos }: SM_Chat): string {
+    if (isMarkup) return content;
+    const words = itemNames(infos).reduce((text, name) => text.replaceAll(name, inOwnWords), content ?? '');
+    return HtmlTextUtil.escape(words);
   }
   /** The same with its typed faces. */
   static parseContent(line: SM_Chat): string {
@@ -133,13 +136,16 @@ export class ChatUtil {
       console.error(`chat: there is no item ${item?.itemModelId}`);
       return text;
     }
-    const name = ChatUtil.replaceSpace(HtmlTextUtil.escape(`[${row.chinaname}]`));
-    if (!text.includes(name)) return text;
+    const inLine = (name: string) => ChatUtil.replaceSpace(HtmlTextUtil.escape(`[${name}]`));
+    const name = inLine(inOwnWords(row.chinaname));
+    // Screens may give a line as it came.
+    const found = [name, inLine(row.chinaname)].find((written) => text.includes(written));
+    if (!found) return text;
     const key = String(item.objectId);
     ChatModel.addLink(key, item);
     const ground = row.quality === DARK_QUALITY ? ';backgroundColor:#ffffff' : '';
     const style = `color:${ToolKit.getTipsColorByQuality(row.quality)}${ground}`;
-    return text.replace(name, () => HtmlTextUtil.styledLink(name, style, { LOOK_ITEM: key }));
+    return text.replace(found, () => HtmlTextUtil.styledLink(name, style, { LOOK_ITEM: key }));
   }
 
   static parseTeamApply(attachment: I18nWrapInfo, text: string): string {
@@ -193,6 +199,12 @@ export class ChatUtil {
 /** The text of a face, an application or a place on the field. */
 export function attachedText({ info }: I18nWrapInfo): string {
   return (info instanceof I18nStringInfo && info.str) || '';
+}
+
+/** Of the items that a line shows, as the table and the line have them. */
+function itemNames(infos: readonly I18nWrapInfo[]): string[] {
+  const items = infos.flatMap(({ info }) => (info instanceof I18nItemInfo && info.item?.item) || []);
+  return items.map(({ itemModelId }) => BagCfgObj.ins.getItemNameById(itemModelId));
 }
 
 function fullName(player: SimpleRoleinfo, isCross: boolean, hasOrigin: boolean): string {

@@ -21,6 +21,7 @@ import type { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { faults, Handler, single, timer } from 'engine';
 import { channels } from './channels';
 import { itemLink, playerLink, valueText } from './noticeValues';
+import { inOwnWords } from './ownWords';
 
 type Values = readonly unknown[] | null;
 
@@ -74,7 +75,9 @@ export class NoticeControl {
   }
   /** Fills placeholders such as "${str0}". The background is for item names that are too dark without. */
   replaceInfos(text: string, args?: Values, background?: string): string {
-    return replaceInfos(inWordsOfPlayer(text, args), args, background);
+    // Features and screens give an item's name as the table has it.
+    const values = Array.from(args ?? [], (value) => (typeof value === 'string' ? inOwnWords(value) : value));
+    return replaceInfos(inWordsOfPlayer(text, args), values, background);
   }
   /** Fills "{0}", "{1}" and so on. */
   format(template: string, ...values: unknown[]): string {

@@ -9,6 +9,7 @@ import { TimeUtil } from 'com/utils/TimeUtil';
 import { ToolKit } from 'com/utils/ToolKit';
 import { I18nItemInfo, I18nNumInfo, I18nPlayerInfo, I18nServerInfo, I18nStringInfo } from 'com/zkProtocol/i18n';
 import { I18nWrapInfo } from 'com/zkProtocol/model';
+import { inOwnWords } from './ownWords';
 
 const PLAYER_COLOR = '#ffef64';
 
@@ -57,7 +58,7 @@ function itemName({ item: info }: I18nItemInfo): string {
   const id = info?.item?.itemModelId ?? 0;
   const row = BagCfgObj.ins.getItemById(id);
   if (!row) console.error(`notice: there is no item ${id}`);
-  return row?.chinaname ?? String(id);
+  return row ? inOwnWords(row.chinaname) : String(id);
 }
 
 /** The time of day for today's milliseconds, else how many days, months or years ago they were. */
