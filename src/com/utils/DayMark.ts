@@ -24,7 +24,6 @@ export class DayMark {
   }
 
   set() {
-    if (this.isSet) return;
     LocalStorage.setItem(this.key, this.dayOf(new Date(getServerTimeMS())));
     this.updateDot();
   }

@@ -5,7 +5,7 @@ import { SM_TalentBattleOn, SM_TalentInfoUpdate, TalentVO } from 'com/zkProtocol
 import { LocalStorage } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { countOf } from 'world/features/bag/server';
 import {
   INSIGHT,
@@ -138,7 +138,12 @@ it('puts out the dots of the free draw and the video until the next day', async 
   expect(model.getTodayZero()).toBe(Date.parse('2026-06-10T00:00+08:00'));
   await game.open(TALENT_DRAW);
   expect(dots()).toEqual([false, false]);
-  await game.run('time +13h');
+  await game.run(`addItem ${TALENT_TICKET} 1`);
+  const news = vi.fn();
+  model.on('UP_TALENT_VIDEO_INFO', null, news);
+  await game.open(TALENT_DRAW);
+  expect(news).toHaveBeenCalledOnce();
+  await game.run(`addItem ${TALENT_TICKET} -1`, 'time +13h');
   expect(dots()).toEqual([true, true]);
 });
 

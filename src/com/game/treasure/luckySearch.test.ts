@@ -1,6 +1,7 @@
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { atEvent, DOT_MS } from 'com/game/activity/testEvents';
 import { UserObj } from 'com/game/model/UserObj';
+import { ToolKit } from 'com/utils/ToolKit';
 import { LocalStorage } from 'engine';
 import { onScreen } from 'screens/kit/testBoard';
 import { expect, it, vi } from 'vitest';
@@ -34,9 +35,14 @@ it('searches once for free, then for diamonds, and finds a big prize with the fi
 it('has a dot each day until it is opened, and one for its free pack', async () => {
   const { game, buy } = await atEvent(SEARCH, PANEL);
   expect([isLit(SEARCH_DOT), isLit(GIFT_DOT)]).toEqual([false, true]);
-  expect(LocalStorage.getItem(`saveKey_searchTreasure_${UserObj.ins.playerInfo.personId}`)).toMatch(/^5_\d+$/);
+  const key = `saveKey_searchTreasure_${UserObj.ins.playerInfo.personId}`;
+  expect(LocalStorage.getItem(key)).toMatch(/^5_\d+$/);
   await buy(10078, 1);
   await game.run('time +1d');
   await game.pass(DOT_MS);
   expect([isLit(SEARCH_DOT), isLit(GIFT_DOT)]).toEqual([true, false]);
+  // The player has opened it in another window first.
+  LocalStorage.setItem(key, `5_${new Date(ToolKit.getServerTimeMS()).getDate()}`);
+  SearchTreasureModel.ins.checkRedPoint();
+  expect(isLit(SEARCH_DOT)).toBe(false);
 });
