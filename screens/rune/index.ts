@@ -1,4 +1,5 @@
 import { sortRows } from 'ResourceSystem/data/rows';
+import { OpenRequests } from 'com/common/connect/OpenRequests';
 import { BagModel } from 'com/game/bag/model/BagModel';
 import { RuneControl } from 'com/game/rune/control/RuneControl';
 import { RuneCfgObj } from 'com/game/rune/model/RuneCfgObj';
@@ -6,7 +7,7 @@ import { RuneModel, TALENTS } from 'com/game/rune/model/RuneModel';
 import { qualityNames } from 'com/game/rune/model/runeConditions';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type { RuneInfoVO } from 'com/zkProtocol/player';
-import type { RuneHoldVO } from 'com/zkProtocol/rune';
+import { CM_TakeOnRune, type RuneHoldVO } from 'com/zkProtocol/rune';
 import { timer } from 'engine';
 import { OVER_DETAILS } from '../details/layer';
 import { board, costs, dialog, levelText, OVER_MAIN, type Page, type Row, type Screens, say } from '../kit';
@@ -67,7 +68,7 @@ function runesPage(): Page {
       },
       { label: isAuto ? say('停止', 'Stop') : say('自动', 'Auto'), quiet: !isAuto, tap: switchAuto },
       model.runeInfo && isReady
-        ? { label: say('对比', 'Compare'), dot: true, tap: () => RuneControl.ins.openRuneComparPanel() }
+        ? { label: say('对比', 'Compare'), dot: true, tap: compare }
         : { label: say('开启', 'Open'), enabled: !isAuto && isReady, tap: openBox },
     ],
   };
@@ -83,6 +84,11 @@ function hasBox(): boolean {
 
 function openBox() {
   if (hasBox()) RuneControl.ins.sendOpenRuneBox();
+}
+
+function compare() {
+  // The player may have just sent the rune to its slot.
+  if (!OpenRequests.ins.has(CM_TakeOnRune)) RuneControl.ins.openRuneComparPanel();
 }
 
 function switchAuto() {

@@ -45,7 +45,6 @@ export class SM_RuneInfoHandler extends BaseHandler<SM_RuneInfo> {
 export class SM_TakeOnRuneHandler extends BaseHandler<SM_TakeOnRune> {
   override action() {
     RuneModel.ins.setWorn([this.message.runeHold], this.message.allAttributes);
-    RuneControl.ins.isCall = true;
     showWornRunes();
   }
 }

@@ -191,7 +191,7 @@ export class RuneModel extends EventDispatcher<Events> {
 
   /** Shows the pending rune to the player, or sells it and goes on. */
   checkIsAutoOrOpenRuneComparPanel() {
-    if (!this.runeInfo || !RuneControl.ins.isCall) return;
+    if (!this.runeInfo || (this.isAutoOn && RuneControl.ins.isDecided)) return;
     if (this.isAutoOn && this.rivalRune && !meetsConditions(this)) this.startAuto();
     else {
       this.isAutoIng = false;
