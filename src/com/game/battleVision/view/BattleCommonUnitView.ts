@@ -24,6 +24,8 @@ export class BattleCommonUnitView extends BattleUnitBaseView {
   declare imgShadow: Image;
   declare roleView: RoleBaseView;
   needShowPhantom = false;
+  /** Runs at the end of the present stroke. */
+  private $strokeEnd: Handler | null = null;
 
   static CreateUnitView(): BattleCommonUnitView {
     return Pool.getItemByClass(POOL, BattleCommonUnitView);
@@ -32,12 +34,14 @@ export class BattleCommonUnitView extends BattleUnitBaseView {
   /** `onDone` never runs for an animation that the unit's state refuses, nor without a figure. */
   override PlayAnime(index: number, onDone: Handler | null = null) {
     if (!this.$mayPlay(index)) return;
-    if (index === Anime.ATTACK || index === Anime.SECOND_ATTACK || index === Anime.MOVE)
-      this.playSound(this.$strokeSound);
+    const isStroke = index === Anime.ATTACK || index === Anime.SECOND_ATTACK;
+    if (isStroke || index === Anime.MOVE) this.playSound(this.$strokeSound);
     const isVaried = index === Anime.ATTACK && this.$hasAnime(Anime.SECOND_ATTACK) && Math.random() > 0.5;
-    // The end of this animation must not pass for that of one which it cuts short.
+    // What this animation cuts short does not end with it. Only a stroke does, when the unit walks back.
+    if (index !== Anime.MOVE) this.$strokeEnd = isStroke ? onDone : null;
+    const ended = Handler.create(this, this.$onAnimeEnd, [isStroke ? null : onDone]);
     this.roleView.ClearPlayerCompleteHandler();
-    this.roleView.PlayAnimeByIndex(isVaried ? Anime.SECOND_ATTACK : index, index === Anime.IDLE, onDone);
+    this.roleView.PlayAnimeByIndex(isVaried ? Anime.SECOND_ATTACK : index, index === Anime.IDLE, ended);
   }
 
   override PlayNearNormalAttack(onDone: Handler | null = null) {
@@ -57,6 +61,7 @@ export class BattleCommonUnitView extends BattleUnitBaseView {
   override Clear() {
     super.Clear();
     this.roleView.Clear();
+    this.$strokeEnd = null;
     this.needShowPhantom = false;
     this.boxShadow.alpha = 1;
   }
@@ -103,6 +108,13 @@ export class BattleCommonUnitView extends BattleUnitBaseView {
   protected override PlayRebirth() {
     this.roleView.PlayRebirth();
     this.boxShadow.alpha = 1;
+  }
+
+  private $onAnimeEnd(onDone: Handler | null) {
+    const { $strokeEnd } = this;
+    this.$strokeEnd = null;
+    $strokeEnd?.run();
+    onDone?.run();
   }
 
   private $mayPlay(index: number): boolean {

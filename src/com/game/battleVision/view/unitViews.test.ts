@@ -15,7 +15,7 @@ import { Anime, type BattleUnitBaseView, UnitState } from './BattleUnitBaseView'
 import { SurroundBuffEffectView } from './SurroundBuffEffectView';
 import { addFrames, addSkeleton, arrive, closeField, openField, pass } from './testField';
 
-const Figure = { WHOLE: 1, TILTING: 2, MISSING: 3 };
+const Figure = { WHOLE: 1, TILTING: 2, MISSING: 3, FRAMES: 4 };
 const Effect = { GLOW: 1, WITHOUT_FILE: 2, WITHOUT_ROW: 3 };
 const Buff = { LASTING: 1, ONCE: 2, RING: 3, RING_WITHOUT_FILE: 4, RING_WITHOUT_ROW: 5 };
 const ringOf = (attack: number) => [Effect.GLOW, Effect.GLOW, attack, Effect.GLOW];
@@ -32,6 +32,7 @@ beforeEach(() => {
       { id: Figure.WHOLE, spinePath: 'figure', fixScale: 100, actIndexs: [0, 1, 3, 4, 5] },
       { id: Figure.TILTING, spinePath: 'figure', fixScale: 100, actIndexs: [0, 1] },
       { id: Figure.MISSING, spinePath: 'missing', fixScale: 100, actIndexs: [0, 1, 5] },
+      { id: Figure.FRAMES, framePath: 'figure', fixScale: 100, actIndexs: [0, 1, 3, 5] },
     ],
     EFFECTSHOWRESOURCE: [
       { id: Effect.GLOW, resPath: 'glow', scale: '1' },
@@ -48,6 +49,7 @@ beforeEach(() => {
   });
   addSkeleton('figure', [0, 1, 3, 4, 5]);
   addFrames('art/res/skillEff/glow.json');
+  for (const index of [0, 1, 3, 5]) addFrames(`art/res/frameAnime/figure/${index}.json`);
   testScene.files['art/res/battleFlyNumber/buffTypeName/up.png'] = [110, 36];
   vi.spyOn(GSoundManager.ins, 'playSound').mockReturnValue(0);
 });
@@ -111,6 +113,26 @@ describe('a unit with a figure', () => {
     pass(110);
     expect([view.state, poseOf(view), view.headView.boxContent.visible]).toEqual([UnitState.DEAD, Anime.DEATH, false]);
     expect(done).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['skeleton', Figure.WHOLE],
+    ['frames', Figure.FRAMES],
+  ])('made of %s ends a stroke with the walk back that cuts it short, and falls then', async (_, figure) => {
+    const { unit, view } = place(figure);
+    await arrive();
+    const [struck, back] = [vi.fn(), vi.fn()];
+    view.SetState(UnitState.BUSY);
+    view.PlayNearNormalAttack(Handler.create(null, struck));
+    await arrive();
+    pass(50);
+    for (const done of [null, Handler.create(null, back)]) view.PlayAnime(Anime.MOVE, done);
+    kill(unit);
+    await arrive();
+    expect([view.state, poseOf(view)]).toEqual([UnitState.BUSY, Anime.MOVE]);
+    pass(150);
+    expect([view.state, poseOf(view), view.headView.boxContent.visible]).toEqual([UnitState.DEAD, Anime.DEATH, false]);
+    for (const done of [struck, back]) expect(done).toHaveBeenCalledOnce();
   });
 
   it('that is missing falls when the map ends its attack', async () => {
