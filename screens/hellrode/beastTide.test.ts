@@ -1,13 +1,13 @@
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { HellRodeModel } from 'com/game/hellrode/model/HellRodeModel';
-import { CM_BeastTideChallenge, SM_BeastTideServerReward } from 'com/zkProtocol/beasttide';
+import { CM_BeastTideChallenge, SM_BeastTideInfo, SM_BeastTideServerReward } from 'com/zkProtocol/beasttide';
 import { SM_EnterDungeon } from 'com/zkProtocol/dungeon';
 import { finishFight, leaveResult } from 'screens/battle/testFights';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { TIDE_FUNCTION } from 'world/features/hellrode/content';
-import { NOT_NOW } from 'world/game/notices';
+import { NOT_NOW, notify } from 'world/game/notices';
 
 const dots = () => [HellRodeModel.ins.checkHellRodeRewRed(), HellRodeModel.ins.checkHellRodeAchieveRed()];
 
@@ -47,6 +47,47 @@ it.each(['in a fight', 'between two'])('goes on by itself after the link was cut
   await game.reconnect();
   await game.until(() => beastTide.passed === 4);
   expect(game.notices).toEqual([]);
+});
+
+it('asks once, and at once, for the next wave where the server tells it before the fight', async () => {
+  const game = await play('everything');
+  const { player, world } = game;
+  const { beastTide, growth } = player.state;
+  growth.strength = 1000;
+  world.game.trouble.delayMs = 500;
+  const send = player.send.bind(player);
+  vi.spyOn(player, 'send').mockImplementation((Message, fields) => {
+    if (Message === SM_EnterDungeon) send(SM_BeastTideInfo, { layerId: beastTide.passed + 2 });
+    send(Message, fields);
+  });
+  await game.open(TIDE_FUNCTION);
+  await game.tap('自动');
+  await game.until(() => game.isOpen('FightResultWinPanel'));
+  await game.until(() => !DungeonControl.ins.curDungeon);
+  expect(game.sent(CM_BeastTideChallenge)).toHaveLength(2);
+  await game.reconnect();
+  await game.until(() => beastTide.passed === 4);
+  expect(game.notices).toEqual([]);
+});
+
+it('asks again when the request was lost, though the server speaks of other things only', async () => {
+  const game = await play('everything');
+  const { player, world } = game;
+  const { beastTide, growth } = player.state;
+  growth.strength = 1000;
+  const send = player.send.bind(player);
+  vi.spyOn(player, 'send').mockImplementation((Message, fields) => {
+    if (Message !== SM_BeastTideInfo) send(Message, fields);
+  });
+  await game.open(TIDE_FUNCTION);
+  await game.tap('自动');
+  await game.until(() => game.isOpen('FightResultWinPanel'));
+  world.game.trouble.isSilent = true;
+  await game.until(() => !DungeonControl.ins.curDungeon);
+  world.game.trouble.isSilent = false;
+  await game.reconnect();
+  notify(player, NOT_NOW);
+  await game.until(() => beastTide.passed === 2);
 });
 
 it('does not begin again by itself long after another fight has taken its place', async () => {

@@ -118,6 +118,24 @@ it('goes on by itself after two cuts in a row, and asks for no place that is won
   expect(game.notices).toEqual([]);
 });
 
+it('waits after a break until the server tells the new place, but no longer once the player has opened the road', async () => {
+  const { game, road } = await startAuto('Hard');
+  const breakIn = async (currMapId: number) => {
+    game.sent();
+    await game.reconnect();
+    await game.receive(SM_AreaUnlockInfos, { type: 2, currMapId });
+    await game.pass(3000);
+    expect(game.sent(CM_AreaBossFight)).toEqual([]);
+  };
+  await breakIn(node(4, 1));
+  await game.receive(SM_AreaUnlockInfos, { type: 2, currMapId: node(4, 2) });
+  await game.until(() => DungeonControl.ins.curDungeon);
+  await breakIn(node(4, 2));
+  await game.open(ROAD_FUNCTION);
+  await game.pass(6000);
+  expect([game.sent(CM_AreaBossFight), road.passed.length, game.notices]).toEqual([[], 2, []]);
+});
+
 it('shows chapters up to the next one, and drops the rewards of the other road', async () => {
   const game = await play('level 2');
   const road = SoulRoadModel.ins;

@@ -98,12 +98,14 @@ export class DungeonElement extends DungeonBase {
 
 export class DungeonVarrowRoad extends DungeonBase {
   protected readonly tab: number = ROAD_TABS.normal;
-  private readonly place = VarrowRoadControl.ins.curMapId;
 
+  protected override OnEnter() {
+    VarrowRoadControl.ins.autoFights.begin();
+  }
   protected override OnExit() {
     const road = VarrowRoadControl.ins;
     road.CloseDungeonPanel();
-    if (VarrowRoadModel.ins.isAuto) road.autoFights.goOn(this.place);
+    if (VarrowRoadModel.ins.isAuto) road.autoFights.goOn();
     else SoulRoadControl.ins.openMainPanel(this.tab);
   }
 }
@@ -112,6 +114,7 @@ export class DungeonVarrowRoadHard extends DungeonVarrowRoad {
   protected override readonly tab = ROAD_TABS.hard;
 
   protected override OnEnter() {
+    super.OnEnter();
     VarrowRoadControl.ins.OpenDungeonPanel();
   }
 }
@@ -140,14 +143,13 @@ export class DungeonKFLadder extends DungeonBase {
 }
 
 export class DungeonHellRoad extends DungeonBase {
-  private readonly place = HellRodeModel.ins.curRound;
-
   protected override OnEnter() {
+    HellRodeControl.ins.autoFights.begin();
     HellRodeControl.ins.OpenHellRodeDungeonPanel();
   }
   protected override OnExit() {
     HellRodeControl.ins.CloseHellRodeDungeonPanel();
-    HellRodeControl.ins.autoFights.goOn(this.place);
+    if (HellRodeModel.ins.isAuto) HellRodeControl.ins.autoFights.goOn();
   }
 }
 

@@ -22,7 +22,6 @@ export class HellRodeControl {
 
   readonly autoFights = new AutoFights(
     HellRodeModel.ins,
-    'ROUND_INFO_UP',
     () => HellRodeModel.ins.curRound,
     () => this.sendBeastTideChallenge(),
   );

@@ -21,7 +21,6 @@ export class VarrowRoadControl {
   curType: number = RoadType.NORMAL;
   readonly autoFights = new AutoFights(
     VarrowRoadModel.ins,
-    'MAIN_INFO',
     () => this.curMapId,
     (mapId) => WildProtocol.ins.startChallenge(mapId),
   );
