@@ -35,13 +35,18 @@ export class DigitRow extends Sprite {
     this.clear();
     const addressOf = (character: string) => `${path}${glyphNames[character] ?? character}.png`;
     const pictures = [...text].map((character) => this.addChild(new Image(addressOf(character))));
-    const tallest = Math.max(heightOf(addressOf('W')), ...pictures.map(({ height }) => height));
-    let x = 0;
-    for (const picture of pictures) {
-      picture.pos(x, (tallest - picture.height) / 2);
-      x += (picture.width || this.missingWidth) + this.gap;
-    }
-    this.width = Math.max(x - this.gap, 0);
+    // Runs again for each picture that comes late, as it had no size before.
+    const lineUp = () => {
+      const tallest = Math.max(heightOf(addressOf('W')), ...pictures.map(({ height }) => height));
+      let x = 0;
+      for (const picture of pictures) {
+        picture.pos(x, (tallest - picture.height) / 2);
+        x += (picture.width || this.missingWidth) + this.gap;
+      }
+      this.width = Math.max(x - this.gap, 0);
+    };
+    lineUp();
+    for (const picture of pictures) if (!picture.source) picture.once('loaded', this, lineUp);
   }
 
   clear() {

@@ -3,6 +3,7 @@ import { testScene } from 'com/f1/ui/testScene';
 import { Handler } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { BattleScoreNumImg } from './BattleScoreNumImg';
 import { BattleScorePanel } from './BattleScorePanel';
 import { DigitRow } from './DigitRow';
 import { FightNumChangeItem } from './FightNumChangeItem';
@@ -45,4 +46,14 @@ it.each([
   expect(panel.isOpen).toBe(true);
   await testScene.pass(500);
   expect([panel.isOpen, drawn.mock.calls.length]).toEqual([false, steps + 1]);
+});
+
+it('lines up the digits of a score when their pictures come late', async () => {
+  testScene.files['skins/skins_num_style_0_1.png'] = [20, 30];
+  testScene.files['skins/skins_num_style_0_2.png'] = [20, 10];
+  const score = new BattleScoreNumImg();
+  score.setValue(12);
+  await testScene.pass();
+  const [one, two] = score._children;
+  expect([score, one, two]).toMatchObject([{ width: 36 }, { x: 0, y: 0 }, { x: 16, y: 10 }]);
 });
