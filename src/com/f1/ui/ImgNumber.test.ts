@@ -82,7 +82,7 @@ describe('with pictures that come late', () => {
     number.align = 'right';
     number.setNumberScroll('+12', 'late');
     for (const arrive of requests) arrive();
-    expect([number.width, shown(shown(number)[0]).map(({ x }) => x)]).toEqual([0, [-40, -20, 0]]);
+    expect([number.width, shown(number).map(({ x }) => x)]).toEqual([60, [-40, -20, 0]]);
   });
 
   it('forgets those of an earlier text', () => {

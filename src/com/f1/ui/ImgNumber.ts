@@ -83,7 +83,7 @@ export class ImgNumber extends BaseSprite {
     this.flag = value === 'left' ? 1 : -1;
   }
 
-  /** Shows a text of digits, signs and unit words. Pictures that come late change its width, unless one is given. */
+  /** Shows a text of digits, signs and unit words. Pictures that come late widen it, unless `glyphWidth` is given. */
   setNumber(
     text: Shown,
     id: string,
@@ -133,8 +133,9 @@ export class ImgNumber extends BaseSprite {
     this.reset();
     const columns = characters.flatMap((character) => this.$makeColumn(character) ?? []);
     const isReady = columns.every((column) => (column instanceof Image ? column.source : column.isLoaded));
+    // Digits roll by their height, which they lack while their pictures are on their way.
     if (isReady) this.$startRoll(columns, gap);
-    else this.$stand(text, gap);
+    else this.setNumber(text, id, gap);
     if (complete) timer.once(ROLL_MS * characters.length, this, () => complete.runWith([this]));
   }
 
@@ -218,13 +219,6 @@ export class ImgNumber extends BaseSprite {
     container.scrollRect = new Rectangle(left, 0, container.width, height);
     this.$rolls = columns.filter((column) => column instanceof RollingDigit);
     timer.frameLoop(1, this, this.$roll);
-  }
-
-  /** Shows a number that cannot roll: while its pictures are on their way, there is no height to roll by. */
-  private $stand(text: Shown, gap: number) {
-    const number = this.addChild(new ImgNumber());
-    number.flag = this.flag;
-    number.setNumber(text, this._numId, gap);
   }
 
   private $roll() {
