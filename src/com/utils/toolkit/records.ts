@@ -67,7 +67,7 @@ function keysOf(source: object): string[] {
   return Object.keys(source instanceof Row ? fieldsOf(source) : source).filter((key) => key !== '__proto__');
 }
 
-/** A table's row reads its columns through its class: its own are only the place of its cells, and what was added. */
+/** A table's row gets its columns from its class. It holds only the place of its cells, and what was added to it. */
 function fieldsOf(row: Row): object {
   const { _cells, _first, ...added } = row;
   return { ...(row.constructor as typeof Row).columns, ...added };
