@@ -1,3 +1,4 @@
+import { takesTap } from 'com/game/guide/control/reach';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { EquipmentExcellentData } from 'com/zkProtocol/equip';
 import { Equipment } from 'com/zkProtocol/item';
@@ -70,6 +71,14 @@ it('stays away from a character that walks, and comes back when it has arrived',
   expect(game.isOpen(COMPARE)).toBe(false);
   await game.pass(4000);
   expect(game.isOpen(COMPARE)).toBe(true);
+});
+
+it('lets the tutorial point at the score of a new piece also beside a worn one', async () => {
+  const game = await play('everything');
+  TreasureBoxControl.ins.openBox(1);
+  await game.until(() => game.isOpen(COMPARE));
+  const { view1, view2 } = game.screen<TreasureBoxCompareView>(COMPARE);
+  expect([view1.isOnStage, takesTap(view2.txtBattleScore1)]).toEqual([true, true]);
 });
 
 it('points up or down only at attributes whose difference can be read', async () => {

@@ -138,7 +138,8 @@ export class TreasureBoxEquipTipView extends TreasureBoxEquipTipViewUI {
   private $updateForm() {
     const { isNew, isCompare } = this;
     const form = isNew ? forms.found : forms.worn;
-    this.imgBg.height = form.height;
+    // What reaches further would take the taps on the score of the new piece below.
+    this.height = this.imgBg.height = form.height;
     this.imgBg.skin = `skins/${form.background}.png`;
     this.line.skin = `skins/${form.line}.png`;
     this.attr.y = form.attr;
