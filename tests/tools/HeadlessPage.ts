@@ -100,6 +100,8 @@ export class HeadlessPage {
 
 /** Ends all that is scheduled, but the main timer's call of the other one. */
 function stopTime() {
+  // Whoever waits for the end of the frame may not ask for it again before it has come: the layout, for one.
+  timer['runLaters']();
   for (const target of [...Tween.tweenMap.keys()]) Tween.clearAll(target);
   for (const kit of [CCTween, CCTween1]) Object.assign(kit, { tweenList: [], lastTime: 0 });
   for (const clock of [timer, timerDungoen]) {

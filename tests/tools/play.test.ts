@@ -5,7 +5,7 @@ import { UserObj } from 'com/game/model/UserObj';
 import { ToolKit } from 'com/utils/ToolKit';
 import { CM_RewardMail, SM_MailBoxVO } from 'com/zkProtocol/mail';
 import { CM_Reconnect } from 'com/zkProtocol/player';
-import { LocalStorage, timer } from 'engine';
+import { Box, LocalStorage, stage, timer } from 'engine';
 import { play, quiet } from 'tests/play';
 import { expect, it, vi } from 'vitest';
 
@@ -63,10 +63,18 @@ it('keeps the world and the storage over a reload, and nothing of the client', a
   LocalStorage.setItem('kept', 'yes');
   await game.receive(SM_MailBoxVO, { mails: [] });
   expect(MailModel.ins.mailList).toEqual([]);
+  const addBox = (onResize = vi.fn()) => {
+    stage.addChild(new Box()).on('resize', null, onResize).setSize(40, 30);
+    return onResize;
+  };
+  addBox();
   await game.reload();
   tick.mockClear();
+  const resized = addBox();
   await game.pass(1000);
   expect(tick).not.toHaveBeenCalled();
+  // Also when the old client still had something to lay out.
+  expect(resized).toHaveBeenCalled();
   expect([MailModel.ins.mailList.length, LocalStorage.getItem('kept')]).toEqual([1, 'yes']);
 });
 
