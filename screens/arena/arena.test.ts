@@ -1,6 +1,6 @@
 import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
-import { DAN_FUNCTION } from 'com/game/arena/constant/ArenaConst';
+import { DAN_FUNCTION, SeasonType } from 'com/game/arena/constant/ArenaConst';
 import { ArenaModel } from 'com/game/arena/model/ArenaModel';
 import { ArenaProtocol } from 'com/game/arena/protocol/ArenaProtocol';
 import { ArenaNewModel } from 'com/game/arenaNew/model/ArenaNewModel';
@@ -9,6 +9,7 @@ import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/other
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
 import { SM_ArenaBuyTime } from 'com/zkProtocol/arena';
 import { ArenaRecordVO, CM_OpenArenaRank, SM_ArenaRecords } from 'com/zkProtocol/arenaNew';
+import { SeasonTimeVO, SM_SeasonOpenAndEndTime } from 'com/zkProtocol/seasontime';
 import { Handler, LocalStorage } from 'engine';
 import { type Play, play } from 'tests/play';
 import { expect, test, vi } from 'vitest';
@@ -133,7 +134,8 @@ test("who has fought gets his rank's prize by mail at the season's end, and star
   expect(ArenaNewModel.ins.OpenArenaData?.myValue.toNumber()).toBe(65);
 });
 
-test('each season ends once, by a timer of its own, also when the server says nothing', async () => {
+test('each season ends once, by a timer of its own, whatever the server says of seasons meanwhile', async () => {
+  const { CHAMPION, TUG_OF_WAR, COPY } = SeasonType;
   const game = await play('phase arena 10', 'phase copy 20');
   await game.reconnect();
   const ended: number[] = [];
@@ -143,8 +145,24 @@ test('each season ends once, by a timer of its own, also when the server says no
     (type: number) => ArenaModel.ins.IsInValidTime(type) || ended.push(type),
   );
   for (const phases of Object.values(game.player.state.phases)) phases.origin += 60_000;
-  await game.pass(25_000);
-  expect(ended).toEqual([1, 3]);
+  const announce = (type: number, seconds: number) => {
+    const season = make(SeasonTimeVO, { type, closeTime: toLong(Date.now() + seconds * 1000) });
+    return game.receive(SM_SeasonOpenAndEndTime, { seasonTimeMap: new Map([[type, season]]) });
+  };
+  await game.pass(11_000);
+  await announce(TUG_OF_WAR, 5);
+  expect(ended).toEqual([]);
+  await game.pass(9000);
+  expect(ended).toEqual([CHAMPION, TUG_OF_WAR]);
+
+  for (const seconds of [2, 10, 10]) await announce(COPY, seconds);
+  await game.pass(10_000);
+  expect(ended).toEqual([CHAMPION, TUG_OF_WAR]);
+  // The device stands still beyond the end, and hears of another season before it draws again.
+  vi.advanceTimersByTime(5000);
+  await announce(CHAMPION, 60);
+  await game.pass(10_000);
+  expect(ended).toEqual([CHAMPION, TUG_OF_WAR, COPY]);
 });
 
 test('a log that is read stays read, for that arena alone', async () => {
