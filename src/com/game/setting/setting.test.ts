@@ -13,7 +13,7 @@ import { TaskModel } from 'com/game/task/model/TaskModel';
 import { SM_ChangeName } from 'com/zkProtocol/changename';
 import { SM_PanelFirstOpen } from 'com/zkProtocol/panelfirstopen';
 import { CM_WeChatNoticeSetting } from 'com/zkProtocol/wechatnotice';
-import { Browser, forgetSingles, LocalStorage, type NativeRuntime, toFunction } from 'engine';
+import { Browser, forgetSingles, LocalStorage, type NativeRuntime, toFunction, transport } from 'engine';
 import { quiet } from 'tests/tools/quiet';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { useTables } from 'world/content/useTables';
@@ -99,15 +99,27 @@ it.each([
   expect(close).toHaveBeenCalledTimes(name === 'Bob' ? 1 : 0);
 });
 
-it('opens one list of servers for two taps', () => {
-  const answers: (() => void)[] = [];
-  vi.spyOn(App, 'ReqRoleInfo').mockImplementation((done) => void answers.push(toFunction(done)));
-  vi.spyOn(App, 'ReqServerList').mockImplementation((_quality, done) => toFunction(done)());
+it('opens the first list of servers that comes, once for all taps before it, whatever becomes of the others', async () => {
+  const answers: ((text: string) => void)[] = [];
+  vi.spyOn(transport, 'request').mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+  vi.spyOn(App, 'ReqRoleInfo').mockImplementation((done) => toFunction(done)());
+  const alert = vi.spyOn(App, 'alert2').mockReturnValue();
   const open = vi.spyOn(UIManager.ins, 'openModuleByName').mockReturnValue(undefined);
-  SettingControl.ins.openSelectServerPanel();
-  SettingControl.ins.openSelectServerPanel();
-  for (const answer of answers) answer();
-  expect(open).toHaveBeenCalledTimes(1);
+  const [list, refusal] = ['{"state":0,"data":{"servers":[]}}', '{"state":1}'];
+  /** How many lists have opened, and how many failures the player has heard of, after each answer to so many taps. */
+  const seen = async (...texts: string[]) => {
+    for (const _ of texts) SettingControl.ins.openSelectServerPanel();
+    const counts: string[] = [];
+    for (const text of texts) {
+      answers.shift()?.(text);
+      await new Promise(setImmediate);
+      counts.push(`${open.mock.calls.length} ${alert.mock.calls.length}`);
+    }
+    return counts;
+  };
+  expect(await seen(list, list, refusal)).toEqual(['1 0', '1 0', '1 0']);
+  expect(await seen(refusal, list)).toEqual(['1 0', '2 0']);
+  expect(await seen(refusal)).toEqual(['2 1']);
 });
 
 it('marks the reward for coming from the side bar until its function closes', () => {

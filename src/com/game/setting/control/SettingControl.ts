@@ -40,7 +40,7 @@ export class SettingControl extends EventDispatcher {
   readonly isHighFrameKey = 'SettingControl_isHighFrame1';
   isHighQuality = false;
   isHighFrame = true;
-  /** What the last tap on the choice of a server waits for. */
+  /** The latest request for the choice of a server; null once that has opened. */
   private serverQueue: QueueLoader | null = null;
 
   constructor() {
@@ -118,17 +118,19 @@ export class SettingControl extends EventDispatcher {
     );
   }
 
-  /** Logs in anew and asks for the present servers first. Several taps open one list. */
+  /** Logs in anew and asks for the present servers first. Several taps open one list, the first that comes. */
   openSelectServerPanel() {
     const bridge = miniBridge();
     const queue = new QueueLoader();
     this.serverQueue = queue;
+    const isAwaited = () => queue === this.serverQueue;
     if (bridge) queue.add((next) => bridge.sdkLogin(next));
     if (bridge || Browser.native) queue.add((next) => this.GetImportServerData(next));
-    queue.add((next) => App.ReqRoleInfo(next));
-    queue.add((next) => App.ReqServerList(App.QualityUser, next));
+    queue.add((next) => App.ReqRoleInfo(next, isAwaited));
+    queue.add((next) => App.ReqServerList(App.QualityUser, next, isAwaited));
     queue.setFinishHandle(() => {
-      if (queue === this.serverQueue) open('sub.setting.view.SelectServerPanel');
+      if (this.serverQueue) open('sub.setting.view.SelectServerPanel');
+      this.serverQueue = null;
     });
     queue.begin();
   }
