@@ -12,11 +12,14 @@ import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
 import { WAR_FUNCTION } from 'com/game/kelderWar/model/KelderWarConst';
 import { UserObj } from 'com/game/model/UserObj';
 import {
+  AllianceApplyVo,
   CM_Assist,
   CM_CreateAlliance,
   CM_ExitAlliance,
   CM_HelpAssist,
+  SM_AllianceMainInfo,
   SM_AlliancePlayerBaseInfo,
+  SM_GetApplyList,
 } from 'com/zkProtocol/alliance';
 import { CM_AllianceTaskMainInfo, CM_ReceiveTask, CM_RefreshTask } from 'com/zkProtocol/alliancetask';
 import { CM_AllianceTrainingAddBuff } from 'com/zkProtocol/alliancetraining';
@@ -171,6 +174,36 @@ it('lights its dots also when the server names the alliance last', async () => {
   for (const badge of dots) await dot(game, badge, false);
   await game.receive(SM_AlliancePlayerBaseInfo, { allianceId });
   for (const badge of dots) await dot(game, badge, true);
+});
+
+it('lights the dot for applications to those who lead the same alliance, whichever message comes first', async () => {
+  const game = await play('level 8');
+  let id = 0;
+  const enter = (allianceId: number) => game.receive(SM_AlliancePlayerBaseInfo, { allianceId: toLong(allianceId) });
+  const steps: Record<string, () => Promise<void>> = {
+    join: () => enter(++id),
+    leave: () => enter(0),
+    lead: () => game.receive(SM_AllianceMainInfo, { position: 1 }),
+    follow: () => game.receive(SM_AllianceMainInfo, { position: 4 }),
+    apply: () => game.receive(SM_GetApplyList, { applyList: [make(AllianceApplyVo)] }),
+  };
+  for (const [script, isLit] of [
+    ['join lead apply', true],
+    ['leave', false],
+    ['join follow', false],
+    ['leave join apply lead', true],
+    ['follow', false],
+    ['lead', true],
+    ['leave join lead', false],
+    ['apply', true],
+    ['join', false],
+  ] as const) {
+    for (const step of script.split(' ')) {
+      await steps[step]();
+      await game.pass(300);
+    }
+    expect([script, BadgeMgr.ins.getStateByBadgeName(BadgeEnum.AllianceApply)]).toEqual([script, isLit]);
+  }
 });
 
 it('shows the others at once what leaves with a member, and lets his heir sign up for the duel', async () => {
