@@ -1,7 +1,8 @@
 import { PeakMatchCfgObj } from 'ResourceSystem/data/PeakMatchCfgObj';
-import { PEAK_FUNCTION } from 'com/game/peakMatch/constant/codes';
+import { BEST_RANK_RECORD, PEAK_FUNCTION } from 'com/game/peakMatch/constant/codes';
 import { PeakMatchControl } from 'com/game/peakMatch/control/PeakMatchControl';
 import { ReddotConst } from 'com/game/reddot/ReddotConst';
+import { SM_CareerLoad } from 'com/zkProtocol/career';
 import {
   CM_HeroGroupPanel,
   CM_HeroGroupRank,
@@ -52,6 +53,20 @@ test('beating a higher place moves the own row up and lights a goal, which is cl
   expect(onScreen('PeakMatchAchiveRewardPanel').text).not.toContain('[Claim]');
   expect(isLit(ReddotConst.PEAK_MATCH)).toBe(false);
   await expectBackHome(game);
+});
+
+test('the goals wait for a first rank, and light up when the server tells it last', async () => {
+  const lastGoal = model().GetNextAchieveRewardRank();
+  const seen = () => [isLit(ReddotConst.PEAK_MATCH), model().GetNextAchieveRewardRank()];
+  for (const [records, expected] of [
+    [[], [false, lastGoal]],
+    [[[BEST_RANK_RECORD, '0']], [false, lastGoal]],
+    [[[BEST_RANK_RECORD, String(lastGoal)]], [true, 15]],
+  ] as const) {
+    await game.receive(SM_HeroGroupPanel);
+    await game.receive(SM_CareerLoad, { careerMap: new Map(records) });
+    expect(seen()).toEqual(expected);
+  }
 });
 
 test('a loss leaves the ranks as they are', async () => {
