@@ -55,10 +55,11 @@ it('opens the result of a draw once, and drops its held reward, whether the answ
   const draw = new ResultScreenDraw(DRAW, openResult);
   const answer = (functionId: number) => () => receive(SM_LotteryDraw, { functionId });
   const show = () => draw.show();
-  const states = [answer(DRAW), show, show, answer(6), answer(DRAW), answer(DRAW)].map((step) => {
+  const begin = () => LotteryModel.ins.event('REQ_LOTTERY_DRAW', DRAW);
+  const states = [answer(DRAW), show, show, answer(6), answer(DRAW), answer(DRAW), begin].map((step) => {
     draw.reward.keep([]);
     step();
     return `${openResult.mock.calls.length} ${draw.reward.items ? 'held' : 'dropped'}`;
   });
-  expect(states).toEqual(['0 held', '1 dropped', '1 dropped', '1 held', '2 dropped', '2 held']);
+  expect(states).toEqual(['0 held', '1 dropped', '1 dropped', '1 held', '2 dropped', '2 held', '2 dropped']);
 });
