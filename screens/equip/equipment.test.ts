@@ -5,6 +5,8 @@ import { tapOn } from 'screens/arena/testSteps';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
+import { enhanceStone, extraStone } from 'world/features/bag/content';
+import { coin } from 'world/features/bag/server';
 import { addPiece } from 'world/features/box/server';
 
 it('raises the slot that it was opened for, and shows the new level', async () => {
@@ -38,4 +40,24 @@ it('leads from a worn piece to the awakening and the extra power of its slot, wh
   await tapOn(game, 'EquipAwakePanel', 'Enhance');
   await raise('EquipEnhancePanel', 'Extra Power', 'Extra Power +1 → +2');
   await raise('EquipEnhancePanel', 'Add to All', 'Extra Power +2 → +3');
+});
+
+it('shows the first piece as soon as it is worn, and offers to raise all when the materials suffice for one', async () => {
+  const game = await play(`addItem ${coin} 1000`, { language: 'en' });
+  const { box, equipment } = game.player.state;
+  EquipControl.ins.openEquipEnhancePanel();
+  await game.settle();
+  addPiece(game.player);
+  for (const piece of box.waiting.splice(0)) equipment.worn[piece.slot] = piece;
+  game.world.game.tell(game.player, 'asked');
+  await game.pass(200);
+  const screen = onScreen('EquipEnhancePanel');
+  expect(screen.text).toContain('Enhance +0 → +1');
+  const seen = [screen.text.split('\n').at(-1)];
+  for (const stone of [enhanceStone, extraStone]) {
+    await game.run(`addItem ${stone} 5`);
+    await game.pass(200);
+    seen.push(screen.text.split('\n').at(-1));
+  }
+  expect(seen).toEqual(['(Enhance All) (Add to All)', '[Enhance All] (Add to All)', '[Enhance All] [Add to All]']);
 });

@@ -26,14 +26,21 @@ const AttrShowPanel = dialog((_, [attributes, title]: [AttrVO[], string]) => ({
 const EquipEnhancePanel = board(
   (screen, slot?: number) => {
     const { picker, worn } = pickSlot(screen, slot, ({ enhanceLevel }) => enhanceLevel);
+    const pieces = EquipModel.ins.equipmentObjs;
     return {
       title: say('强化装备', 'Enhance Equipment'),
       lines: [picker],
       rows: worn ? enhanceRows(worn) : [],
       buttons: [
-        { label: say('一键强化', 'Enhance All'), repeats: true, tap: () => EquipControl.ins.oneKeyEnhance() },
+        {
+          label: say('一键强化', 'Enhance All'),
+          enabled: pieces.some(({ isCanEnhance }) => isCanEnhance),
+          repeats: true,
+          tap: () => EquipControl.ins.oneKeyEnhance(),
+        },
         {
           label: say('一键附加', 'Add to All'),
+          enabled: pieces.some(({ isCanAddExtraLevel }) => isCanAddExtraLevel),
           quiet: true,
           repeats: true,
           tap: () => EquipControl.ins.oneKeyExtraAddLevel(),
@@ -74,7 +81,8 @@ function pickSlot({ watch, keep }: Screen, wanted: number | undefined, levelOf: 
   const model = EquipModel.ins;
   watch(EquipControl.ins, ...SLOTS.map((slot) => EquipEvent.getEvent_ON_EQUIP_CHANGE(slot)));
   const pieces = SLOTS.flatMap((slot) => model.getEquipmentObj(slot) ?? []);
-  const chosen = keep('slot', (model.getEquipmentObj(wanted ?? 0) ?? model.minEnhanceObj ?? pieces[0])?.equipType);
+  const chosen = keep('slot', 0);
+  chosen.value ||= (model.getEquipmentObj(wanted ?? 0) ?? model.minEnhanceObj ?? pieces[0])?.equipType ?? 0;
   const tiles = pieces.map((piece) => ({
     icon: piece.getEquipIconUrl(),
     quality: piece.quality,
