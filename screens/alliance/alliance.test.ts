@@ -2,6 +2,7 @@ import { BadgeEnum } from 'com/badge/BadgeEnum';
 import { BadgeMgr } from 'com/badge/BadgeMgr';
 import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
+import { Channel } from 'com/game/chat/model/codes';
 import { UserObj } from 'com/game/model/UserObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
 import { CM_ApplyForJoinAlliance, CM_CreateAlliance, CM_HandleApply, CM_KickOutMember } from 'com/zkProtocol/alliance';
@@ -10,6 +11,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { allAlliances, needAlliance } from 'world/features/alliance/alliances';
 import { ALLIANCE_FUNCTION, KICKED, refusals } from 'world/features/alliance/content';
 import { addExperience, join } from 'world/features/alliance/membership';
+import { sayInChat } from 'world/features/chat/server';
 import { toLong } from 'world/game/make';
 import { TestPlayer } from 'world/game/testServer';
 import { onScreen } from '../kit/testBoard';
@@ -160,6 +162,13 @@ describe('membership', () => {
       ['AllianceFuncPanel', 'AllianceActListPanel', 'AllianceTaskPanel'].filter((name) => game.isOpen(name)),
     ).toEqual([]);
     await game.until(() => !isLit(BadgeEnum.Alliance));
+  });
+
+  it('shows the newest line of the chat with its faces', async () => {
+    const game = await play('level 8', 'alliance', { language: 'en' });
+    sayInChat(game.player, Channel.ALLIANCE, 'Hunt? #05');
+    await game.open(ALLIANCE_FUNCTION);
+    expect(game.texts('AllianceFuncPanel').join('')).toMatch(/ann: Hunt\? (?!#05)/);
   });
 
   it('tells of a new level only for the same alliance', async () => {

@@ -4,6 +4,7 @@ import { AllianceControl } from 'com/game/alliance/control/AllianceControl';
 import { AllianceModel } from 'com/game/alliance/model/AllianceModel';
 import { AllianceAsuramBasisObj, AllianceCompetitionCfgObj } from 'com/game/alliance/model/tables';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
+import { ChatUtil } from 'com/game/chat/model/ChatUtil';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
 import type {
@@ -21,6 +22,8 @@ const LEADER = 1;
 const LOWEST_POST = 4;
 const LONGEST_TEXT = 100;
 const LONGEST_EXCERPT = 36;
+const FACE_SIDE = 25;
+const FAINT = '#94795a';
 const textTypes = { notice: 1, declaration: 2 };
 
 export const AllianceFuncPanel = board(
@@ -56,7 +59,7 @@ function homeTab(screen: Screen, alliance: SM_AllianceMainInfo): Tab {
         { tiles },
         alliance.notice || { text: say('还没有公告', 'No notice yet'), tone: 'faint' },
       ],
-      pinned: [chat && { text: excerptOf(chat), tone: 'faint' }],
+      pinned: [chat && { html: excerptOf(chat) }],
       buttons: [
         {
           label: say('退出联盟', 'Leave'),
@@ -82,10 +85,14 @@ function partingWords({ allianceName, memberNumber, position }: SM_AllianceMainI
 }
 
 /** Short and without line breaks, or any stranger's line could push the tiles out of sight. */
-function excerptOf({ sender, content, isMarkup }: SM_Chat): string {
-  const words = isMarkup ? HtmlTextUtil.plainText(content) : content;
-  const letters = [...(sender ? `${sender.nickName}: ${words}` : words).replace(/\s+/g, ' ')];
-  return letters.slice(0, LONGEST_EXCERPT).join('') + (letters.length > LONGEST_EXCERPT ? '…' : '');
+function excerptOf(line: SM_Chat): string {
+  const words = HtmlTextUtil.plainText(ChatUtil.markupOf(line));
+  const said = (line.sender ? `${line.sender.nickName}: ${words}` : words).replace(/\s+/g, ' ');
+  // A face counts as one letter.
+  const letters = said.match(/#\d\d|./gu) ?? [];
+  const excerpt = letters.slice(0, LONGEST_EXCERPT).join('') + (letters.length > LONGEST_EXCERPT ? '…' : '');
+  const { msg } = ChatUtil.parseFace(HtmlTextUtil.escape(excerpt), -3, FACE_SIDE, FACE_SIDE, 1);
+  return HtmlTextUtil.font(msg, FAINT, 20);
 }
 
 function membersTab(screen: Screen, { allianceMembers, position }: SM_AllianceMainInfo): Tab {

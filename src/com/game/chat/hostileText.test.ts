@@ -165,7 +165,7 @@ it('shows the names and notices of alliances and their members as they were writ
   // However tall a line is, it takes little of the hall.
   eve.ask(CM_Chat, { channelId: Channel.WORLD, content: 'x\n'.repeat(50) });
   await walk(ALLIANCE_FUNCTION, ['Hall', HALL]);
-  expect(onScreen(HALL).shown.pinned).toEqual([{ text: expect.stringMatching(/^<img.{1,40}$/), tone: 'faint' }]);
+  expect(onScreen(HALL).shown.pinned).toEqual([{ html: expect.stringMatching(/^<font[^>]*>&lt;img[^>]*>.{1,40}$/) }]);
 
   // An invitation to a hunt floats by as markup.
   eve.ask(CM_InviteAssemble);
