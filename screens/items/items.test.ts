@@ -21,6 +21,7 @@ it('uses as many as the player has counted', async () => {
   const game = await play(`addItem ${GIFT} 5`, { language: 'en' });
   const before = held(GIFT);
   BagControl.ins.openItemUsePanel(GIFT);
+  expect(game.texts('ItemUsePanel')).not.toContain('Nothing here yet');
   for (const label of ['Max', '－']) await game.tap(label);
   onScreen('ItemUsePanel').tap('Use');
   await game.settle();

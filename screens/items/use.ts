@@ -53,7 +53,7 @@ function howMany({ watch, keep, close }: Screen, row: ITEMRESOURCE, objectId: lo
   return {
     title: say('使用', 'Use'),
     lines: [{ item: [id, held], name: chinaname, note: itemDescribe, value: `×${count.value}` }, steps],
-    rows: held === 0 && waybutton.length > 0 ? waysToGet(waybutton) : [],
+    rows: held === 0 && waybutton.length > 0 ? waysToGet(waybutton) : undefined,
     buttons: [{ label: say('使用', 'Use'), enabled: held > 0, tap: confirm }],
   };
 }
