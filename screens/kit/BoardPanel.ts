@@ -100,7 +100,6 @@ export abstract class BoardPanel extends BaseBox {
     this.visit = new Visit(this);
     this.args = [];
     this.described = this.drawn = null;
-    this.shownTab = -1;
     this.sheet?.reset();
     described?.onClose?.();
   }
@@ -115,8 +114,9 @@ export abstract class BoardPanel extends BaseBox {
     this.described = description;
     if (description.tab !== undefined && description.tab !== before?.tab) visit.tab = description.tab;
     const tab = this.chooseTab(description);
-    const isNewTab = visit.tab !== this.shownTab;
-    this.shownTab = visit.tab;
+    const place = tab ? visit.tab : -1;
+    const isNewTab = !before || place !== this.shownTab;
+    this.shownTab = place;
     if (isNewTab) this.asked = OpenRequests.ins.last;
     this.show(description, tab?.page() ?? {}, isNewTab);
     // The hooks may change what is described, or close the screen.

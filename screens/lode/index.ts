@@ -43,12 +43,21 @@ function fight(kind: number, ask: () => void) {
 const LodeMainPanel = board(
   (screen) => {
     const info = model().lodeTimeInfo;
-    if (!info) return null;
+    const frame = {
+      title: say('矿脉', 'Mines'),
+      currencies: [ORE],
+      onOpen() {
+        model().isClickShop = true;
+        model().updataAllRed();
+        control().sendLodeTimeRefresh();
+      },
+      onClose: () => control().sendLodeSceneEnter(model().areaLevel, 0),
+    };
+    if (!info) return { ...frame, rows: [], empty: '' };
     const price = LodeCfgObj.ins.getBuyExpCoinValueByCount(info.buyLoot);
     const canBuy = info.buyLoot < LodeCfgObj.ins.getCanBuyNum();
     return {
-      title: say('矿脉', 'Mines'),
-      currencies: [ORE],
+      ...frame,
       lines: [
         {
           name: `${say('掠夺次数', 'Loots')} ${info.lootNumber}`,
@@ -69,11 +78,6 @@ const LodeMainPanel = board(
         ),
         link(say('掠夺', 'Targets'), () => control().openLodePlunderListPanel()),
       ],
-      onOpen() {
-        model().isClickShop = true;
-        model().updataAllRed();
-      },
-      onClose: () => control().sendLodeSceneEnter(model().areaLevel, 0),
     };
   },
   { redrawOn: ['upPoint'], methods: { openLodeSearch: () => control().sendLodeDetailInfo(model().searchId) } },
