@@ -11,8 +11,6 @@ import { amount, type Button, board, dialog, type Row, type Screens, say, toggle
 
 const PLACES = 3;
 const ANY_SCORE = long.fromNumber(0);
-/** Who looks at a list for so long does not only close it. */
-const STAY_MS = 1000;
 /** Above whatever a member is looking at. */
 const CONFIRM_KIND = 595;
 
@@ -85,14 +83,13 @@ const TeamPanel = board(({ watch }) => {
   };
 });
 
-const TeamJoinPanel = board(({ watch, after }) => {
+const TeamJoinPanel = board(({ watch }) => {
   const { m_model: model, m_protocol: protocol } = watch(TeamControl.ins, 'Event_Team_List');
   const search = () => protocol.searchTeam(ANY_SCORE, model.m_curBossMapId);
   const apply = (teamId: long) => {
     protocol.applyTeam(teamId);
+    // A new list would tell more, but it would open again for who has closed it meanwhile.
     model.setTeamItem(teamId, true);
-    // Only a new list tells whether the team has taken it. It would open again for who has applied and closed it.
-    after(STAY_MS, search);
   };
   return {
     title: say('加入队伍', 'Join a team'),
