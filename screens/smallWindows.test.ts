@@ -64,6 +64,7 @@ it('gives the gift of a code once, and lets a mistyped one be put right', async 
     await game.settle();
     expect(held(boxTicket)).toBe(before + gift);
   }
+  expect(game.opened).toContain('TreasureBoxRewardPanel');
 });
 
 it('asks for a new name until it is a good one, and shows that on the main screen', async () => {

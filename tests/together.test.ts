@@ -176,7 +176,8 @@ it(
       await ann.open(MAIL);
       await ann.tap('Read', 'A gift');
       await ann.tap('Claim');
-      await expect.poll(() => ann.texts(), patience).toContain('Delete');
+      await ann.sees('Rewards');
+      await expect.poll(() => ann.texts(), patience).not.toContain('Rewards');
       await ann.tap('Delete');
       await expect.poll(() => ann.texts(), patience).not.toContain('A gift');
       await ann.close();

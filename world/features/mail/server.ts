@@ -15,8 +15,8 @@ import { feature, on } from '../../game/feature';
 import { make, toLong } from '../../game/make';
 import { need, toNotice } from '../../game/notices';
 import type { Player } from '../../game/Player';
-import { type Goods, items } from '../bag/goods';
-import { give, shownItems } from '../bag/server';
+import { type Goods, items, merged } from '../bag/goods';
+import { reward, shownItems } from '../bag/server';
 import { ticketId } from '../box/rules';
 import { MAIL_FUNCTION, welcome } from './content';
 
@@ -73,12 +73,10 @@ function read({ id }: CM_ReadMail, player: Player) {
 }
 
 function claim({ ids }: CM_RewardMail, player: Player) {
-  const mails = find(player, ids).filter(({ isReceived }) => !isReceived);
+  const mails = find(player, ids).filter(({ isReceived, rewards }) => !isReceived && rewards?.length);
   need(mails.length > 0);
-  for (const mail of mails) {
-    mail.isRead = mail.isReceived = true;
-    give(player, mail.rewards ?? []);
-  }
+  for (const mail of mails) mail.isRead = mail.isReceived = true;
+  reward(player, merged(mails.flatMap(({ rewards = [] }) => rewards)));
   sendUpdate(player, mails);
 }
 

@@ -7,7 +7,8 @@ import { SECOND } from '../../game/Clock';
 import { feature, on } from '../../game/feature';
 import { make, toLong, toMap } from '../../game/make';
 import type { Player } from '../../game/Player';
-import { addItem } from '../bag/server';
+import { items } from '../bag/goods';
+import { reward } from '../bag/server';
 import { BAG, storedItems } from '../bag/stacks';
 import { ticketId } from '../box/rules';
 import { attributeContainer, scoreOf } from '../growth/server';
@@ -117,7 +118,7 @@ function redeemCode({ code }: CM_ActivCode, player: Player) {
   const isGood = code?.toUpperCase() === welcomeCode && !profile.hasWelcomeGift;
   if (isGood) {
     profile.hasWelcomeGift = true;
-    addItem(player, ticketId, welcomeTickets);
+    reward(player, [items(ticketId, welcomeTickets)]);
   }
   player.send(SM_ActivCode, { code: isGood ? gift.given : gift.refused });
 }
