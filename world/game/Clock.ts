@@ -15,19 +15,30 @@ export function dayStart(time: number, hour = 0): number {
   return Math.floor((time + offset) / DAY) * DAY - offset;
 }
 
-/** The time of the world: the real one, and as much ahead as it has been moved. */
+/** How fast the world's clock runs where the computer's was set back, until both agree again. */
+const CATCHING_UP = 0.95;
+
+/** The time of the world: the real one, and as much ahead as it has been moved. It never goes back. */
 export class Clock {
   private readonly alarms = new Set<{ at: number; step: () => void }>();
-  /** How far the computer's clock was set back. */
-  private lag = 0;
+  /** What the computer's clock and this one said at the last look. */
+  private computer: number;
+  private time: number;
 
-  constructor(private readonly state: SharedState['clock'] = { shift: 0, resetAt: Date.now() }) {}
+  constructor(private readonly state: SharedState['clock'] = { shift: 0, resetAt: Date.now() }) {
+    this.computer = Date.now() + state.shift;
+    // The world had come up to a minute further than was saved.
+    this.time = this.computer < state.resetAt ? state.resetAt + MINUTE : this.computer;
+  }
 
   get now(): number {
-    const time = Date.now() + this.state.shift;
-    // The world's clock goes on from where it was then, give or take a minute, until the computer's is right again.
-    this.lag = time < this.state.resetAt ? Math.max(this.lag, this.state.resetAt - time) : 0;
-    return time + this.lag;
+    const before = this.computer;
+    this.computer = Date.now() + this.state.shift;
+    const passed = this.computer - before;
+    // The server looks each second: in other steps the computer's clock only goes when somebody sets it.
+    if (passed > 0 && passed < MINUTE) this.time += CATCHING_UP * passed;
+    this.time = Math.max(this.time, this.computer);
+    return Math.floor(this.time);
   }
 
   get saved(): SharedState['clock'] {
@@ -46,6 +57,8 @@ export class Clock {
 
   move(ms: number) {
     this.state.shift += ms;
+    this.computer += ms;
+    this.time += ms;
   }
 
   /** The steps whose time has come, earliest first. One may still call off the next. */
