@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync, realpathSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { collectTables } from './content/build';
 import { addPaymentService } from './features/recharge/orders';
@@ -51,7 +51,9 @@ export async function startWorld({ port = 0, playersFile, random, features }: Wo
   const pages = new PageServer([gallery, client, content]);
   const listening = await pages.listen(port);
   const url = `http://127.0.0.1:${listening}/`;
-  const leavePlayers = playersFile && (await claimPlayers(playersFile, url, pages));
+  // Saving would put a file in the place of a link, and another world could take the one that it led to.
+  const file = playersFile && existsSync(playersFile) ? realpathSync(playersFile) : playersFile;
+  const leavePlayers = file && (await claimPlayers(file, url, pages));
   pages.routes.set('/gallery', async (_url, _request, response) => {
     const { buildGallery } = await import('../scripts/build');
     await buildGallery(gallery);
@@ -60,7 +62,7 @@ export async function startWorld({ port = 0, playersFile, random, features }: Wo
   const errors = collectErrors(pages);
   const reports = installReports(pages);
   const signs = new Signs();
-  const game = new GameServer({ tables: new Tables(collectTables()), signs, random, file: playersFile, features });
+  const game = new GameServer({ tables: new Tables(collectTables()), signs, random, file, features });
   game.attach(pages.server);
 
   const address = () => ({ domain: '127.0.0.1', port: String(listening) });

@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, lstatSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
@@ -21,5 +21,23 @@ it('keeps a second world off the players of the first until that one has ended, 
     await next.close();
   }
   await other.close();
+  rmSync(folder, { recursive: true });
+});
+
+it('tells a copy of the players from another way to the same file', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'players-'));
+  const playersFile = join(folder, 'saves/players.json');
+  await (await startWorld({ playersFile })).close();
+  const [link, behindLink] = [join(folder, 'link.json'), join(folder, 'linked/players.json')];
+  symlinkSync(playersFile, link);
+  symlinkSync(join(folder, 'saves'), join(folder, 'linked'));
+
+  const first = await startWorld({ playersFile: link });
+  for (const path of [playersFile, link, behindLink])
+    await expect(startWorld({ playersFile: path })).rejects.toThrow(first.url);
+  cpSync(join(folder, 'saves'), join(folder, 'copy'), { recursive: true });
+  const second = await startWorld({ playersFile: join(folder, 'copy/players.json') });
+  for (const world of [first, second]) await world.close();
+  expect(lstatSync(link).isSymbolicLink()).toBe(true);
   rmSync(folder, { recursive: true });
 });

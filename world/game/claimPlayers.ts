@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { type PageServer, sendText } from '../server/http';
 
@@ -11,15 +11,18 @@ export class PlayersTaken extends Error {}
 /**
  * Takes the players' file for the world at this address; two worlds would each undo what the other has saved. A mark
  * beside the file names a page that this world alone has, so a world that was killed leaves a mark that leads nowhere.
- * The function returned gives the file back.
+ * The page does not answer for a copy of the mark, which lies beside another file. The function returned gives the
+ * file back.
  */
 export async function claimPlayers(file: string, url: string, pages: PageServer): Promise<() => void> {
   const mark = `${file}.world`;
   const own = url + randomUUID();
-  pages.routes.set(new URL(own).pathname, (_url, _request, response) => sendText(response, own, '.txt'));
+  pages.routes.set(new URL(own).pathname, ({ search }, _request, response) =>
+    sendText(response, search === `?${numberOf(mark)}` ? own : '', '.txt'),
+  );
   mkdirSync(dirname(file), { recursive: true });
   for (let holder = leaveMark(mark, own); holder !== own; holder = leaveMark(mark, own)) {
-    if (await isAnswered(holder)) {
+    if (await isAnswered(holder, mark)) {
       pages.server.close();
       throw new PlayersTaken(
         `A world runs already at ${new URL('/', holder)} and keeps its players in ${file}.\n` +
@@ -43,9 +46,14 @@ function leaveMark(mark: string, address: string): string {
   }
 }
 
-async function isAnswered(address: string): Promise<boolean> {
+/** What the disk numbers the file, whatever path leads to it. On Windows that can be more than a plain number holds. */
+function numberOf(file: string): string {
+  return String(statSync(file, { bigint: true }).ino);
+}
+
+async function isAnswered(address: string, mark: string): Promise<boolean> {
   try {
-    const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE_MS) });
+    const answer = await fetch(`${address}?${numberOf(mark)}`, { signal: AbortSignal.timeout(PATIENCE_MS) });
     return (await answer.text()) === address;
   } catch (error) {
     // A world that is held up takes connections all the same.
