@@ -34,8 +34,3 @@ export function ownTeam({ game, state }: Player): Team | undefined {
 export function playersOf({ players }: GameServer, ids: readonly number[]): Player[] {
   return ids.flatMap((id) => players.byId(id) ?? []);
 }
-
-/** The leader first; a player without a team is alone. */
-export function teamMates(player: Player): Player[] {
-  return playersOf(player.game, ownTeam(player)?.members ?? [player.state.id]);
-}
