@@ -297,12 +297,9 @@ function insert(lines: SM_Chat[], line: SM_Chat, cap: number, isNew: boolean) {
   if (lines.length >= cap) lines.shift();
 }
 
-/** The server's lines decide: those that the client has made go by its own clock, which may be wrong. */
 function placeByTime(lines: readonly SM_Chat[], line: SM_Chat): number {
-  const isLater = (held: SM_Chat) => ChatModel.sortByTime(held, line) > 0;
-  let place = lines.findLastIndex((held) => !held.isMarkup && !isLater(held)) + 1;
-  while (lines[place]?.isMarkup && !isLater(lines[place])) place++;
-  return place;
+  const place = lines.findIndex((held) => ChatModel.sortByTime(held, line) > 0);
+  return place < 0 ? lines.length : place;
 }
 
 function gatherAsNew(line: SM_Chat) {
