@@ -22,12 +22,14 @@ import { TestBoard } from './kit/testBoard';
 import { FeatureScreen } from './plain/FeatureScreen';
 
 /** Markup, a gap that was not filled, a value that is none, Chinese. */
-const UNREADABLE = /<\/?[a-z][^>]*>|&#?\w+;|\$\{|\{\d\}|\b(?:undefined|NaN|null)\b|\[object|\p{Script=Han}/u;
+const UNREADABLE = /<\/?[a-z][^>]*>|&#?\w+;|\$?\{\w+\}|\b(?:undefined|NaN|null)\b|\[object|\p{Script=Han}/u;
 const OPENING_MS = 600;
 const MOST_ROUNDS = 5;
 
 it('leads a player with everything through every function and all that its screens offer', async () => {
   const game = await play('everything', 'alliance', { language: 'en' });
+  // Tables may have a word in the name of an item that differs for each martial soul.
+  for (const item of rowsOf(BagCfgObj.ins.map)) item.chinaname = `{jobI18_2000407} ${item.chinaname}`;
   const requests = watchAnswers(game);
   const walk = new Walk(game);
 

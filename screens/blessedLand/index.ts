@@ -5,6 +5,7 @@ import { BlessedLandDelegateModel } from 'com/game/blessedLand/model/BlessedLand
 import { BlessedLandModel } from 'com/game/blessedLand/model/BlessedLandModel';
 import { TerritoryResourceCfgObj } from 'com/game/blessedLand/model/TerritoryResourceCfgObj';
 import { CommonModel } from 'com/game/common/CommonModel';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import type { ResourceVO, SM_BlessedLandFindInfo, SM_BlessedLandRecords } from 'com/zkProtocol/blessedland';
 import { rewardOf } from '../activities/tabs';
 import { link } from '../arena/parts';
@@ -28,7 +29,7 @@ const model = () => BlessedLandModel.ins;
 const protocol = () => BlessedLandControl.ins.protocol;
 const shownLand = () => model().blessedLandWentInfo ?? model().blessedLandInfo;
 const yieldOf = (configId: number) => rewardOf(TerritoryResourceCfgObj.ins.getCfg(configId)?.reward ?? 0)[0];
-const nameOf = (kind = '') => BagCfgObj.ins.getItemById(Number(kind))?.chinaname ?? '';
+const nameOf = (kind = '') => inOwnWords(BagCfgObj.ins.getItemNameById(Number(kind)));
 
 const BlessedLandMainPanel = board((screen) => {
   const { blessedLandInfo: own, blessedLandWentInfo: visited } = model();

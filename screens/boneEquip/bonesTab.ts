@@ -5,6 +5,7 @@ import { BoneEquipCfgObj } from 'com/game/boneEquip/model/BoneEquipCfgObj';
 import { BoneEquipModel } from 'com/game/boneEquip/model/BoneEquipModel';
 import { BoneEquipProtocol } from 'com/game/boneEquip/protocol/BoneEquipProtocol';
 import { GuardModel } from 'com/game/guard/model/GuardModel';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import type { BoneVo } from 'com/zkProtocol/bone';
 import { positionButtons } from '../guard/parts';
 import { attrText, levelText, type Page, type Row, type Screen, say, type Tab } from '../kit';
@@ -16,7 +17,7 @@ export function bonesTab({ watch }: Screen): Tab {
 
 export function boneRow({ boneId, level, quality, star }: BoneVo): Row {
   const id = BoneEquipCfgObj.ins.getItemIdByPosId(boneId);
-  const name = BagCfgObj.ins.getItemNameById(id);
+  const name = inOwnWords(BagCfgObj.ins.getItemNameById(id));
   const icon = BagCfgObj.ins.getIconById(id);
   if (boneId === EXTRA_BONE) return { name, icon, quality: star + 2, note: '★'.repeat(star) };
   if (quality === 0) return { name, icon, quality: 1, note: say('未激活', 'Not active') };

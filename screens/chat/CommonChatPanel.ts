@@ -5,10 +5,10 @@ import { ChatControl } from 'com/game/chat/control/ChatControl';
 import { TranslateUtil } from 'com/game/chat/control/TranslateUtil';
 import { ChatFaceCfgObj } from 'com/game/chat/model/ChatFaceCfgObj';
 import { ChatModel } from 'com/game/chat/model/ChatModel';
+import { ChatUtil } from 'com/game/chat/model/ChatUtil';
 import { Attachment, Channel } from 'com/game/chat/model/codes';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { UserObj } from 'com/game/model/UserObj';
-import { inOwnWords } from 'com/game/notice/control/ownWords';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { otherPlayerInfoProtocal } from 'com/game/otherPlayerInfo/protocal/otherPlayerInfoProtocal';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
@@ -16,6 +16,7 @@ import { TeamControl } from 'com/game/team/control/TeamControl';
 import { TeamGroup } from 'com/game/team/model/TeamGroup';
 import { ToolKit } from 'com/utils/ToolKit';
 import { UIOperUtil } from 'com/utils/UIOperUtil';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import { ChatParam, type SM_Chat } from 'com/zkProtocol/chat';
 import { I18nBattleReportBundle } from 'com/zkProtocol/i18n';
 import type { AbstractItem } from 'com/zkProtocol/item';
@@ -43,7 +44,7 @@ function describe(screen: Screen): Description {
     screen.typed = '';
     unheard(screen).value = text;
     if (ChatModel.curChannelId === Channel.PRIVATE) control.cm_privateChat(text, [], receiver);
-    else control.cm_chat(ChatModel.curChannelId, text);
+    else control.cm_chat(ChatModel.curChannelId, withTableNames(text));
   };
   const whisper = (name: string) => {
     whisperTo.value = name;
@@ -173,7 +174,7 @@ function senderMenu(screen: Screen, player: SimpleRoleinfo, whisper: (name: stri
   const translate = () => {
     const line = linesOf(ChatModel.curChannelId).findLast(({ sender }) => sender?.id.equal(playerId));
     if (!line) return;
-    TranslateUtil.getTranslation(line.content, null, (translation) => {
+    TranslateUtil.getTranslation(ChatUtil.wordsOf(line), null, (translation) => {
       line.langStr = translation;
       screen.redraw();
     });
@@ -197,6 +198,12 @@ function pick(screen: Screen) {
     type(`[${inOwnWords(BagCfgObj.ins.getItemNameById(item.itemModelId))}]`);
   };
   ChatControl.ins.openFacePanel(screen.panel, 0, 0, new Handler(null, type), new Handler(null, show));
+}
+
+/** Items travel under the table's names, into which each reader's client puts the words of his martial soul. */
+function withTableNames(text: string): string {
+  const names = ChatModel.showItems?.map(({ itemModelId }) => BagCfgObj.ins.getItemNameById(itemModelId)) ?? [];
+  return names.reduce((words, name) => words.replaceAll(`[${inOwnWords(name)}]`, () => `[${name}]`), text);
 }
 
 function sendFace(faceId: number) {

@@ -5,6 +5,7 @@ import { DisguiseType } from 'com/game/disguise/codes';
 import { DisguiseControl } from 'com/game/disguise/DisguiseControl';
 import { ReddotControl } from 'com/game/reddot/ReddotControl';
 import { CommonTabData } from 'com/utils/CommonTabData';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import { board, dialog, levelText, type Row, type Screen, type Screens, say } from '../kit';
 
 const WARDROBE = 31001;
@@ -33,7 +34,9 @@ const DisguiseMainView = dialog(({ watch, close }) => {
 const DisguiseItemTips = dialog((screen, [itemId]: [number]) => {
   const item = BagCfgObj.ins.getItemById(itemId);
   const row = item && DisguiseControl.ins.config.getCfgById(item.disguiseId);
-  return row ? { title: item.chinaname, lines: [item.itemDescribe], rows: [entryRow(screen, row)] } : null;
+  return row
+    ? { title: inOwnWords(item.chinaname), lines: [inOwnWords(item.itemDescribe)], rows: [entryRow(screen, row)] }
+    : null;
 });
 
 function panelOf(type: number) {

@@ -48,7 +48,7 @@ import { ChatControl } from './control/ChatControl';
 import { TranslateUtil } from './control/TranslateUtil';
 import { ChatModel } from './model/ChatModel';
 import { Attachment, Channel } from './model/codes';
-import { attachText, said } from './testChat';
+import { attachItem, attachText, said } from './testChat';
 
 const { WORLD, SYSTEM, PRIVATE, FIELD } = Channel;
 const NOTICE_WITH_PLAYER = 990005;
@@ -183,6 +183,14 @@ describe('sending', () => {
     // The chat's line, the strip and the comment that flies by.
     const shown = game.texts().filter((text) => text.includes('feather'));
     expect(shown).toEqual(Array(3).fill(expect.stringMatching(/chest.+fishing.+feather/)));
+
+    // What a player types himself stays.
+    take('{jobI18_2000407} [{jobI18_2000407} feather]', { infos: [attachItem(ticketId, 9)] });
+    await game.pass(600);
+    stage.event('link', ['{"LOOK_PLAYER_MENU":"77"}']);
+    chat.tap('Translate');
+    await game.pass(600);
+    expect(chat.text).toContain('{jobI18_2000407} [chest fishing feather]');
   });
 
   it('sends a large face once the server has allowed it, and puts the picker away', async () => {

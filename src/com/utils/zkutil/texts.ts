@@ -1,6 +1,7 @@
 import { long } from 'com/common/connect/utils/long';
 import { Game } from 'com/Game';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
+import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { Lan } from 'com/lan/Lan';
 import { filterColor } from 'com/utils/colorMarks';
 import { ToolKit } from 'com/utils/ToolKit';
@@ -35,6 +36,11 @@ export function replaceJobStr(text: string, job = 1): string {
   return text.replace(/\{jobI18_([^{}]*)\}/g, (_mark, id) => {
     return NoticeControl.ins.getNoticeConfig(Number(id)).split('_')[index] ?? '';
   });
+}
+
+/** A text of the tables, such as an item's name, as the player reads it. */
+export function inOwnWords(text: string): string {
+  return replaceJobStr(text, PlayerModel.ins.dezarId);
 }
 
 /** The steps in which a typewriter shows a text: its characters, with each coloured span in place of one "#". */

@@ -9,7 +9,6 @@ import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { MainTopControl } from 'com/game/mainTop/control/MainTopControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { NoticeControl } from 'com/game/notice/control/NoticeControl';
-import { inOwnWords } from 'com/game/notice/control/ownWords';
 import { NoticeModel } from 'com/game/notice/model/NoticeModel';
 import { Lan } from 'com/lan/Lan';
 import { GameLog } from 'com/utils/GameLog';
@@ -94,14 +93,13 @@ export class ChatControl extends EventDispatcher<'Event_Unread_Num' | 'ATCONTENT
   }
 
   /** A refused line leaves its attachments for the next try. */
-  cm_chat(channel: number, typed: string, extra: readonly ChatParam[] | null = null, atContent = '') {
-    if (ChatUtil.isForbidden(typed)) {
+  cm_chat(channel: number, text: string, extra: readonly ChatParam[] | null = null, atContent = '') {
+    if (ChatUtil.isForbidden(text)) {
       NoticeControl.ins.addToGeneral(Lan.getLan(FORBIDDEN_TEXT));
       NoticeModel.ins.event('sendChatFail');
       return;
     }
     const place = channel === Channel.FIELD ? ChatModel.forestBossParam : null;
-    const text = withTableNames(typed);
     const params = [...itemsNamedIn(text), ...(ChatModel.faceSpineParam ?? []), ...(place ?? []), ...(extra ?? [])];
     this.protocol.cm_chat(channel, text, params, null, atContent);
     ChatModel.faceSpineParam = null;
@@ -260,12 +258,6 @@ export class ChatControl extends EventDispatcher<'Event_Unread_Num' | 'ATCONTENT
 
 function configuredMs(valueId: number, usualSeconds: number): number {
   return 1000 * Number(ConfigCfgObj.ins.getDataById(valueId)?.content ?? usualSeconds);
-}
-
-/** A screen may name the shown items for the player; other players' clients look for the names of the table. */
-function withTableNames(text: string): string {
-  const names = ChatModel.showItems?.map(({ itemModelId }) => BagCfgObj.ins.getItemNameById(itemModelId)) ?? [];
-  return names.reduce((words, name) => words.replaceAll(`[${inOwnWords(name)}]`, () => `[${name}]`), text);
 }
 
 /** For each pair of brackets, the item that the player has put there. */

@@ -56,7 +56,7 @@ export class DanMuCtrl {
     const flights = DanMuControl.ins;
     if (!line.sender || !flights.admits(line.channel) || !isFromHere(line)) return;
     const faceId = ChatModel.getHasChatFace(line)?.id ?? 0;
-    const words = ChatUtil.markupOf(line);
+    const words = HtmlTextUtil.escape(ChatUtil.wordsOf(line));
     const text = `${signature(line.sender)}:${faceId ? ChatUtil.parseParams(words, line.infos) : words}`;
     const y = FrameworkGlobal.viewHeight / 2 - (faceId ? this.DAMMU_Y2[this.curIndexY2] : this.DANMU_Y[this.curIndexY]);
     this.time ||= ConfigCfgObj.ins.getInteger(FLIGHT_SECONDS);

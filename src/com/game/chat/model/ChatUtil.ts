@@ -4,13 +4,13 @@ import { AppToolKit } from 'app';
 import { BagCfgObj } from 'com/game/bag/model/BagCfgObj';
 import { withoutServer } from 'com/game/info/RoleRecord';
 import { UserObj } from 'com/game/model/UserObj';
-import { inOwnWords } from 'com/game/notice/control/ownWords';
 import { SimpleRoleinfo } from 'com/game/simplerole/model/SimpleRoleinfo';
 import { Lan } from 'com/lan/Lan';
 import { DARK_QUALITY } from 'com/utils/ColorUtil';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { ToolKit } from 'com/utils/ToolKit';
 import { ZkUtil } from 'com/utils/ZkUtil';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import type { Sender, SM_Chat } from 'com/zkProtocol/chat';
 import { I18nItemInfo, I18nStringInfo } from 'com/zkProtocol/i18n';
 import type { I18nWrapInfo } from 'com/zkProtocol/model';
@@ -63,15 +63,18 @@ export class ChatUtil {
     return !text || /[<>/\\&]|http/.test(text);
   }
 
-  /** What a line says, as markup: a player's words are escaped here, and his items named as the reader knows them. */
-  static markupOf({ content, isMarkup, infos }: SM_Chat): string {
-    if (isMarkup) return content;
-    const words = itemNames(infos).reduce((text, name) => text.replaceAll(name, inOwnWords), content ?? '');
-    return HtmlTextUtil.escape(words);
+  /** What a line says, as markup: a player's words are escaped here. */
+  static markupOf({ content, isMarkup }: SM_Chat): string {
+    return isMarkup ? content : HtmlTextUtil.escape(content ?? '');
   }
   /** The same with its typed faces. */
   static parseContent(line: SM_Chat): string {
     return ChatUtil.parse(ChatUtil.markupOf(line), lineFace.offset, lineFace.size, lineFace.size, 1);
+  }
+  /** What a line says, as plain text: its items are named as the reader knows them. */
+  static wordsOf(line: SM_Chat): string {
+    const markup = ChatUtil.replaceSpace(ChatUtil.markupOf(line));
+    return HtmlTextUtil.plainText(ChatUtil.parseParams(markup, line.infos, 0, false, false));
   }
 
   /** Spaces become hard ones, typed faces become pictures. */
@@ -136,16 +139,14 @@ export class ChatUtil {
       console.error(`chat: there is no item ${item?.itemModelId}`);
       return text;
     }
-    const inLine = (name: string) => ChatUtil.replaceSpace(HtmlTextUtil.escape(`[${name}]`));
-    const name = inLine(inOwnWords(row.chinaname));
-    // Screens may give a line as it came.
-    const found = [name, inLine(row.chinaname)].find((written) => text.includes(written));
-    if (!found) return text;
+    const name = ChatUtil.replaceSpace(HtmlTextUtil.escape(`[${row.chinaname}]`));
+    if (!text.includes(name)) return text;
     const key = String(item.objectId);
     ChatModel.addLink(key, item);
     const ground = row.quality === DARK_QUALITY ? ';backgroundColor:#ffffff' : '';
     const style = `color:${ToolKit.getTipsColorByQuality(row.quality)}${ground}`;
-    return text.replace(found, () => HtmlTextUtil.styledLink(name, style, { LOOK_ITEM: key }));
+    const ownName = ChatUtil.replaceSpace(inOwnWords(name));
+    return text.replace(name, () => HtmlTextUtil.styledLink(ownName, style, { LOOK_ITEM: key }));
   }
 
   static parseTeamApply(attachment: I18nWrapInfo, text: string): string {
@@ -199,12 +200,6 @@ export class ChatUtil {
 /** The text of a face, an application or a place on the field. */
 export function attachedText({ info }: I18nWrapInfo): string {
   return (info instanceof I18nStringInfo && info.str) || '';
-}
-
-/** Of the items that a line shows, as the table and the line have them. */
-function itemNames(infos: readonly I18nWrapInfo[]): string[] {
-  const items = infos.flatMap(({ info }) => (info instanceof I18nItemInfo && info.item?.item) || []);
-  return items.map(({ itemModelId }) => BagCfgObj.ins.getItemNameById(itemModelId));
 }
 
 function fullName(player: SimpleRoleinfo, isCross: boolean, hasOrigin: boolean): string {

@@ -15,13 +15,13 @@ import { StringUtil } from 'com/utils/StringUtil';
 import { TableWordIndex } from 'com/utils/TableWordIndex';
 import { ToolKit } from 'com/utils/ToolKit';
 import { ZkUtil } from 'com/utils/ZkUtil';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import { I18nItemInfo, I18nPlayerInfo } from 'com/zkProtocol/i18n';
 import { I18nWrapInfo } from 'com/zkProtocol/model';
 import type { SM_Notify_Message } from 'com/zkProtocol/notify';
 import { faults, Handler, single, timer } from 'engine';
 import { channels } from './channels';
 import { itemLink, playerLink, valueText } from './noticeValues';
-import { inOwnWords } from './ownWords';
 
 type Values = readonly unknown[] | null;
 

@@ -7,9 +7,9 @@ import { ColorUtil, DARK_QUALITY } from 'com/utils/ColorUtil';
 import { HtmlTextUtil } from 'com/utils/HtmlTextUtil';
 import { TimeUtil } from 'com/utils/TimeUtil';
 import { ToolKit } from 'com/utils/ToolKit';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import { I18nItemInfo, I18nNumInfo, I18nPlayerInfo, I18nServerInfo, I18nStringInfo } from 'com/zkProtocol/i18n';
 import { I18nWrapInfo } from 'com/zkProtocol/model';
-import { inOwnWords } from './ownWords';
 
 const PLAYER_COLOR = '#ffef64';
 

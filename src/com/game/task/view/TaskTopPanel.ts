@@ -3,7 +3,6 @@ import { GameHTMLDivElement } from 'com/common/component/GameHTMLDivElement';
 import { EffectByItemManager } from 'com/game/f1/effect/EffectByItemManager';
 import { GuideControl1 } from 'com/game/guide/control/GuideControl1';
 import { GuideModel } from 'com/game/guide/model/GuideModel';
-import { PlayerModel } from 'com/game/player/model/PlayerModel';
 import { SettingControl } from 'com/game/setting/control/SettingControl';
 import { GSoundManager } from 'com/game/sound/control/GSoundManager';
 import { ResourceNames } from 'com/game/staticdata/ResourceNames';
@@ -16,6 +15,7 @@ import { BinderVo } from 'com/utils/BinderVo';
 import { ColorUtil } from 'com/utils/ColorUtil';
 import { textFont } from 'com/utils/fonts';
 import { ZkUtil } from 'com/utils/ZkUtil';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import { type Box, ClassUtils } from 'engine';
 
 // The layout finds it by its name.
@@ -115,7 +115,7 @@ export class TaskTopPanel extends TaskTopPanelUI {
   private showTask({ cfg, taskVo, ShowReward }: TaskData) {
     const { executeProgress = 0, totalProgress = 0 } = taskVo ?? {};
     const isMet = executeProgress >= totalProgress;
-    this.showDescription(ZkUtil.replaceJobStr(ZkUtil.getNewDes(cfg, 'describe'), PlayerModel.ins.dezarId));
+    this.showDescription(inOwnWords(ZkUtil.getNewDes(cfg, 'describe')));
     this.protxt.visible = Params.isChinaPlat;
     this.protxt1.visible = Params.isHwPlat;
     for (const label of [this.protxt, this.protxt1]) {
