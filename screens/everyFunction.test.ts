@@ -28,8 +28,7 @@ const MOST_ROUNDS = 5;
 
 it('leads a player with everything through every function and all that its screens offer', async () => {
   const game = await play('everything', 'alliance', { language: 'en' });
-  // Tables may have a word in the name of an item that differs for each martial soul.
-  for (const item of rowsOf(BagCfgObj.ins.map)) item.chinaname = `{jobI18_2000407} ${item.chinaname}`;
+  nameItemsBySoul();
   const requests = watchAnswers(game);
   const walk = new Walk(game);
 
@@ -67,6 +66,7 @@ it('walks to everybody in the scene, and to what they speak of', async () => {
 
 it('tells of every item, and shows the news, on a screen of its own', async () => {
   const game = await play('everything', { language: 'en' });
+  nameItemsBySoul();
   const mainScreen = openPanels();
   const ways = Object.keys(BagCfgObj.ins.map).map((id) => () => ItemTipsControl.ins.openItemTips(Number(id)));
   for (const open of [...ways, () => SettingControl.ins.openNoticePanel()]) {
@@ -79,6 +79,11 @@ it('tells of every item, and shows the news, on a screen of its own', async () =
   }
   expect(game.opened).toEqual(expect.arrayContaining(['ItemCommonTipsPanel', 'FightArmorTips', 'NoticePanel']));
 });
+
+/** Tables may have a word in the name of an item that differs for each martial soul. */
+function nameItemsBySoul() {
+  for (const item of rowsOf(BagCfgObj.ins.map)) item.chinaname = `{jobI18_2000407} ${item.chinaname}`;
+}
 
 /** The others are tabs or switches, which show in their function's screen. What has a button must lead somewhere. */
 function hasScreen(planned: Planned): boolean {

@@ -86,7 +86,7 @@ function partingWords({ allianceName, memberNumber, position }: SM_AllianceMainI
 
 /** Short and without line breaks, or any stranger's line could push the tiles out of sight. */
 function excerptOf(line: SM_Chat): string {
-  const words = HtmlTextUtil.plainText(ChatUtil.markupOf(line));
+  const words = ChatUtil.wordsOf(line);
   const said = (line.sender ? `${line.sender.nickName}: ${words}` : words).replace(/\s+/g, ' ');
   // A face counts as one letter.
   const letters = said.match(/#\d\d|./gu) ?? [];

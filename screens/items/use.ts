@@ -8,6 +8,7 @@ import { BagModel } from 'com/game/bag/model/BagModel';
 import { type AccessWay, GetPopWinControl } from 'com/game/getWin/control/GetPopWinControl';
 import { UserObj } from 'com/game/model/UserObj';
 import { ZkUtil } from 'com/utils/ZkUtil';
+import { inOwnWords } from 'com/utils/zkutil/texts';
 import { type Block, choice, type Description, dialog, type Screen, say, stepper } from '../kit';
 
 const NOTHING = -1;
@@ -28,13 +29,16 @@ export const ItemUsePanel = dialog((screen, opening: { itemModelId: number; isAu
 /** Offers what a gift box holds, of which the player takes one. Without the stack the contents are only shown. */
 export const ItemSelectNumPanel = dialog(({ keep, close }, row: ITEMRESOURCE, objectId: long | null = null) => {
   const chosen = keep('choice', NOTHING);
-  const tiles = ZkUtil.parseRewardByItemCfg(row).map((item) => ({ item, label: item.itemData?.chinaname }));
+  const tiles = ZkUtil.parseRewardByItemCfg(row).map((item) => ({
+    item,
+    label: inOwnWords(item.itemData?.chinaname ?? ''),
+  }));
   const take = () => {
     use(row.id, objectId, 1, new Map([['index', String(chosen.value)]]));
     close();
   };
   return {
-    title: row.chinaname,
+    title: inOwnWords(row.chinaname),
     lines: [{ text: say('选一件你最喜欢的', 'Choose the one you like best'), centred: true }],
     rows: [choice(chosen, tiles)],
     buttons: [objectId && { label: say('领取', 'Claim'), enabled: chosen.value !== NOTHING, tap: take }],
@@ -42,7 +46,8 @@ export const ItemSelectNumPanel = dialog(({ keep, close }, row: ITEMRESOURCE, ob
 });
 
 function howMany({ watch, keep, close }: Screen, row: ITEMRESOURCE, objectId: long | null = null): Description {
-  const { id, chinaname, itemDescribe, waybutton } = row;
+  const { id, waybutton } = row;
+  const [chinaname, itemDescribe] = [row.chinaname, row.itemDescribe].map(inOwnWords);
   const held = watch(BagModel.ins, 'BAG_UPDATE').getItemNumByModelId(id);
   const count = keep('count', 1);
   const steps = stepper(count, held);
