@@ -1,7 +1,9 @@
 import type { CHAPTERREWARDRESOURCE, SOULROADRESOURCE } from 'ResourceSystem/csv';
 import { MapresourceCfgObj } from 'ResourceSystem/data/MapresourceCfgObj';
+import type { BaseBox } from 'com/f1/ui/BaseBox';
 import { UIManager } from 'com/f1/ui/UIManager';
 import { DungeonControl } from 'com/game/dungeon/control/DungeonControl';
+import { PopManager } from 'com/game/f1/layer/PopManager';
 import { RankType } from 'com/game/rank/constant/RankType';
 import { RankModel } from 'com/game/rank/model/RankModel';
 import { SoulRoadControl } from 'com/game/soulRoad/control/SoulRoadControl';
@@ -32,6 +34,7 @@ import {
 import { rankTab } from '../rank/rankPage';
 
 const NORMAL_DUNGEON = 8;
+const WIN_PANEL = 'sub.fightResult.FightResultWinPanel';
 /** How long a win shows while the fights go on by themselves. */
 const AUTO_PAUSE_MS = 2000;
 
@@ -144,9 +147,11 @@ const VarrowRoadDungeonPanel = board(({ listen, after, keep }) => {
   const road = VarrowRoadModel.ins;
   const type = VarrowRoadControl.ins.curType;
   const mapId = keep('map', road.GetCurMapId(type)).value;
-  listen(road, 'MAIN_INFO', () => {
+  listen(PopManager.ins, 'show_complete', ({ clsName }: BaseBox) => {
+    if (clsName === WIN_PANEL && road.isAuto) after(AUTO_PAUSE_MS, () => UIManager.ins.closeModuleByName(WIN_PANEL));
+  });
+  listen(DungeonControl.ins, 'EXIT_DUNGEON', () => {
     if (SoulRoadModel.ins.isFinished(type)) road.isAuto = false;
-    if (road.isAuto) after(AUTO_PAUSE_MS, () => UIManager.ins.closeModuleByName('sub.fightResult.FightResultWinPanel'));
   });
   return autoBar(SoulRoadCfgObj.ins.getTaskNameById(mapId, 1) ?? '', road);
 }, AUTO_BAR);

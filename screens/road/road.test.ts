@@ -6,11 +6,12 @@ import { VarrowRoadModel } from 'com/game/varrowRoad/model/VarrowRoadModel';
 import { WildProtocol } from 'com/game/wild/protocol/WildProtocol';
 import { WildRankModel } from 'com/game/wildRank/model/WildRankModel';
 import { CM_AreaBossFight, SM_AreaUnlockInfos } from 'com/zkProtocol/areaboss';
+import { SM_EnterDungeon } from 'com/zkProtocol/dungeon';
 import { finishFight, leaveResult } from 'screens/battle/testFights';
 import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { quiet } from 'tests/tools/quiet';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ROAD_ENDS, ROAD_FUNCTION } from 'world/features/road/content';
 
 const node = (chapter: number, place: number) => 30012000 + 10 * chapter + place;
@@ -116,6 +117,25 @@ it('goes on by itself after two cuts in a row, and asks for no place that is won
   await game.reconnect();
   await game.until(() => road.passed.length === 6);
   expect(game.notices).toEqual([]);
+});
+
+it('goes on and ends by itself where the server tells the new place before the fight', async () => {
+  const game = await play('everything', { language: 'en' });
+  const { road, growth } = game.player.state;
+  growth.strength = 1000;
+  const places = [1, 2, 3].flatMap((chapter) => [1, 2, 3].map((place) => node(chapter, place)));
+  road.passed = places.slice(0, 7);
+  await game.reload();
+  const send = game.player.send.bind(game.player);
+  vi.spyOn(game.player, 'send').mockImplementation((Message, fields) => {
+    const passMapIds = places.slice(0, road.passed.length + 1);
+    if (Message === SM_EnterDungeon) send(SM_AreaUnlockInfos, { type: 1, currMapId: places[8], passMapIds });
+    if (Message !== SM_AreaUnlockInfos) send(Message, fields);
+  });
+  await game.open(ROAD_FUNCTION);
+  for (const label of ['Challenge', 'Auto']) await game.tap(label);
+  await game.until(() => road.passed.length === 9 && !DungeonControl.ins.curDungeon);
+  expect([game.sent(CM_AreaBossFight).length, VarrowRoadModel.ins.isAuto, game.notices]).toEqual([2, false, []]);
 });
 
 it('waits after a break until the server tells the new place, but no longer once the player has opened the road', async () => {
