@@ -23,6 +23,7 @@ const RunePanel = board(
   ({ watch, fields }, wish?: boolean | { talent: boolean } | null) => {
     const model = watch(RuneModel.ins, 'UP_RUNEBOXINFO', 'UP_AUTO_START', 'UP_TALENT_VIDEO_INFO');
     watch(BagModel.ins, 'BAG_UPDATE');
+    watch(OpenRequests.ins, 'ANSWERED');
     const tab = (label: string, page: () => Page, dot = false) => {
       return { label, page, dot, onShow: () => (fields.isOpenRuneView = page === runesPage) };
     };
@@ -54,7 +55,10 @@ function runesPage(): Page {
   const { realmLevel = 1, realmExp = 0 } = model.runeBoxInfo ?? {};
   const goal = RuneCfgObj.ins.getRealmExpByLv(realmLevel);
   const isAuto = model.isAutoStartRune;
-  const isReady = !model.isUpLvMcIng && RuneControl.ins.isCall;
+  const { isCall, isDecided } = RuneControl.ins;
+  // The server may refuse to wear the rune, which is then still to be decided.
+  const isOnItsWay = isDecided && OpenRequests.ins.has(CM_TakeOnRune);
+  const isReady = !model.isUpLvMcIng && isCall && !isOnItsWay;
   return {
     lines: [{ progress: [realmExp, goal], caption: `${say('境界', 'Realm')} ${realmLevel} · ${realmExp}/${goal}` }],
     rows: wornRows(model.runeHolds.values()),
@@ -68,7 +72,7 @@ function runesPage(): Page {
       },
       { label: isAuto ? say('停止', 'Stop') : say('自动', 'Auto'), quiet: !isAuto, tap: switchAuto },
       model.runeInfo && isReady
-        ? { label: say('对比', 'Compare'), dot: true, tap: compare }
+        ? { label: say('对比', 'Compare'), dot: true, tap: () => RuneControl.ins.openRuneComparPanel() }
         : { label: say('开启', 'Open'), enabled: !isAuto && isReady, tap: openBox },
     ],
   };
@@ -84,11 +88,6 @@ function hasBox(): boolean {
 
 function openBox() {
   if (hasBox()) RuneControl.ins.sendOpenRuneBox();
-}
-
-function compare() {
-  // The player may have just sent the rune to its slot.
-  if (!OpenRequests.ins.has(CM_TakeOnRune)) RuneControl.ins.openRuneComparPanel();
 }
 
 function switchAuto() {
