@@ -133,6 +133,8 @@ export class RuneModel extends EventDispatcher<Events> {
   setWorn(holds: readonly (RuneHoldVO | null)[], allAttributes: Map<number, long>) {
     for (const hold of holds) if (hold) this.runeHolds.set(hold.posId, hold);
     this.allAttributes = allAttributes;
+    // Some servers say no more than this when the pending rune is put on.
+    if (this.runeInfo?.objectId?.equal(this.rivalRune?.objectId)) this.setPending(null);
   }
   setPending(info: ItemInfo | null) {
     this.runeItemInfo = info;
@@ -192,7 +194,7 @@ export class RuneModel extends EventDispatcher<Events> {
   /** Shows the pending rune to the player, or sells it and goes on. */
   checkIsAutoOrOpenRuneComparPanel() {
     if (!this.runeInfo || (this.isAutoOn && RuneControl.ins.isDecided)) return;
-    if (this.isAutoOn && this.rivalRune && !meetsConditions(this)) this.startAuto();
+    if (this.isAutoOn && this.rivalRune && !RuneControl.ins.isTaken && !meetsConditions(this)) this.startAuto();
     else {
       this.isAutoIng = false;
       RuneControl.ins.openRuneComparPanel();
