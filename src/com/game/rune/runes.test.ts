@@ -6,7 +6,14 @@ import { FrameworkGlobal } from 'com/game/f1/FrameworkGlobal';
 import { CueParams } from 'com/game/f1/ui/vo/CueParams';
 import { tapOn } from 'com/game/guard/testGuards';
 import { ItemInfo, Rune } from 'com/zkProtocol/item';
-import { CM_SellRune, CM_TakeOnRune, RuneBaseAttrData, SM_LoadCastRes, SM_RuneInfo } from 'com/zkProtocol/rune';
+import {
+  CM_SellRune,
+  CM_TakeOnRune,
+  RuneBaseAttrData,
+  SM_LoadCastRes,
+  SM_RuneInfo,
+  SM_TakeOnRune,
+} from 'com/zkProtocol/rune';
 import { CM_OpenRuneBox, SM_RuneBoxInfo } from 'com/zkProtocol/runebox';
 import { onScreen } from 'screens/kit/testBoard';
 import { type Play, play } from 'tests/play';
@@ -111,8 +118,11 @@ it('tells again of a rune that the player has left undecided', async () => {
   leave();
   await game.settle();
   expect(game.texts()).toContain('Runes are done');
-  // The server never answers his decision, and he has another look. What he wants to wear is not sold for him.
-  game.world.game.on(CM_TakeOnRune, () => {});
+  // The server does not answer his decision, and he has another look. What he wants to wear is not sold for him.
+  let answer: Message[] = [];
+  game.world.game.on(CM_TakeOnRune, (_, player, usual) => {
+    answer = player.hold(usual);
+  });
   ClientSettingId.saveSetting([QUALITY, NEVER_GOOD]);
   await game.open(RUNES);
   for (const label of ['Compare', 'Wear']) await game.tap(label);
@@ -121,6 +131,10 @@ it('tells again of a rune that the player has left undecided', async () => {
   leave();
   await game.pass(6000);
   expect(game.texts()).toContain('Runes are done');
+  // The answer comes after all, without a word about the box.
+  game.player.link?.send(answer.find((message) => message instanceof SM_TakeOnRune)!);
+  await game.pass(1000);
+  expect([boxesLeft(game), RuneModel.ins.isAutoStartRune]).toEqual([18, true]);
 });
 
 it('decides nothing more about a rune on its way to the slot, but sells the one that it replaces', async () => {

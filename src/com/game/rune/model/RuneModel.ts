@@ -133,8 +133,10 @@ export class RuneModel extends EventDispatcher<Events> {
   setWorn(holds: readonly (RuneHoldVO | null)[], allAttributes: Map<number, long>) {
     for (const hold of holds) if (hold) this.runeHolds.set(hold.posId, hold);
     this.allAttributes = allAttributes;
+    if (!this.runeInfo?.objectId?.equal(this.rivalRune?.objectId)) return;
     // Some servers say no more than this when the pending rune is put on.
-    if (this.runeInfo?.objectId?.equal(this.rivalRune?.objectId)) this.setPending(null);
+    this.setPending(null);
+    this.startAuto(false);
   }
   setPending(info: ItemInfo | null) {
     this.runeItemInfo = info;
