@@ -325,6 +325,7 @@ describe('receiving', () => {
     ['comes after a new line, in parts', '5 new', '3 c,3 d|1 a,2 b', '1 a,2 b,3 c,3 d,5 new'],
     ['fills a gap and brings newer lines', '1 a,5 c', '6 d,1 a,3 system,5 c', '1 a,3 system,5 c,6 d'],
     ['finds a notice only', '4 notice', '1 a,5 b', '1 a,4 notice,5 b'],
+    ['finds a notice by a fast clock', '2 a,8 notice,5 b', '3 c,6 d,9 e', '2 a,3 c,8 notice,5 b,6 d,9 e'],
     ['finds a notice by a slow clock', '5 b,2 notice,7 c', '3 a,6 d', '3 a,5 b,2 notice,6 d,7 c'],
     ['has lines whose words the client changes', '1 <a>', '2 card', '1 a,gave away a card'],
   ])('has each line once and in its place when a history %s, and comes again', async (_, heard, history, all) => {

@@ -297,8 +297,11 @@ function insert(lines: SM_Chat[], line: SM_Chat, cap: number, isNew: boolean) {
   if (lines.length >= cap) lines.shift();
 }
 
+/** Never before an earlier line of the server: the client's own lines go by a clock that may have been wrong. */
 function placeByTime(lines: readonly SM_Chat[], line: SM_Chat): number {
-  const place = lines.findIndex((held) => ChatModel.sortByTime(held, line) > 0);
+  const isLater = (held: SM_Chat) => ChatModel.sortByTime(held, line) > 0;
+  const least = lines.findLastIndex((held) => !held.isMarkup && !isLater(held)) + 1;
+  const place = lines.findIndex((held, i) => i >= least && isLater(held));
   return place < 0 ? lines.length : place;
 }
 
