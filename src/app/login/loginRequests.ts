@@ -87,15 +87,17 @@ export function importServer(done: () => void) {
 }
 
 /** Asks again after another login of the host, when the player wants to change servers in the game. */
-export function renewLogin(done: () => void) {
+export function renewLogin(done: () => void, isAwaited = () => true) {
   // Hosts leave some signs of the token as they are that would end it in an address.
   const token = App.token?.replace(/[&=+#?]/g, encodeURIComponent) ?? null;
-  ask<GuideData>('导量服', guideAddress(token), ({ state, data }) => {
-    if (state !== 0) return App.alert2(LangControl.getI18(20013));
-    App.WEB_TIME = data.time;
-    App.WEB_SIGN = data.sign;
-    done();
-  });
+  const accept = ({ state, data }: Answer<GuideData>) => {
+    if (state === 0) {
+      App.WEB_TIME = data.time;
+      App.WEB_SIGN = data.sign;
+      done();
+    } else if (isAwaited()) App.alert2(LangControl.getI18(20013));
+  };
+  ask('导量服', guideAddress(token), accept, isAwaited);
 }
 
 /** The address that asks for permission to enter a server. */

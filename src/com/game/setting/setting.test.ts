@@ -120,6 +120,10 @@ it('opens the first list of servers that comes, once for all taps before it, wha
   expect(await seen(list, list, refusal)).toEqual(['1 0', '1 0', '1 0']);
   expect(await seen(refusal, list)).toEqual(['1 0', '2 0']);
   expect(await seen(refusal)).toEqual(['2 1']);
+  // The phone app renews the login before each list.
+  Browser.native = {} as NativeRuntime;
+  expect(await seen(list)).toEqual(['2 1']);
+  expect(await seen(list, refusal)).toEqual(['3 1', '3 1']);
 });
 
 it('marks the reward for coming from the side bar until its function closes', () => {

@@ -125,7 +125,7 @@ export class SettingControl extends EventDispatcher {
     this.serverQueue = queue;
     const isAwaited = () => queue === this.serverQueue;
     if (bridge) queue.add((next) => bridge.sdkLogin(next));
-    if (bridge || Browser.native) queue.add((next) => this.GetImportServerData(next));
+    if (bridge || Browser.native) queue.add((next) => this.GetImportServerData(next, isAwaited));
     queue.add((next) => App.ReqRoleInfo(next, isAwaited));
     queue.add((next) => App.ReqServerList(App.QualityUser, next, isAwaited));
     queue.setFinishHandle(() => {
@@ -134,8 +134,8 @@ export class SettingControl extends EventDispatcher {
     });
     queue.begin();
   }
-  GetImportServerData(next: () => void) {
-    App.renewLogin(next);
+  GetImportServerData(next: () => void, isAwaited?: () => boolean) {
+    App.renewLogin(next, isAwaited);
   }
   /** Starts the client anew, on another server. */
   panelSelectServer(server: ServerRecord) {
