@@ -15,30 +15,34 @@ export function dayStart(time: number, hour = 0): number {
   return Math.floor((time + offset) / DAY) * DAY - offset;
 }
 
-/** How fast the world's clock runs where the computer's was set back, until both agree again. */
-const CATCHING_UP = 0.95;
+/** How far the world's clock goes in a second until the computer's, which was set back, has caught up. */
+const SLOW_SECOND = 950;
+/** How often the time is saved where nothing else changes. */
+const SAVED_EVERY = 10 * SECOND;
 
 /** The time of the world: the real one, and as much ahead as it has been moved. It never goes back. */
 export class Clock {
   private readonly alarms = new Set<{ at: number; step: () => void }>();
-  /** What the computer's clock and this one said at the last look. */
-  private computer: number;
-  private time: number;
+  /** What it has told last. */
+  private latest = 0;
 
   constructor(private readonly state: SharedState['clock'] = { shift: 0, resetAt: Date.now() }) {
-    this.computer = Date.now() + state.shift;
-    // The world had come up to a minute further than was saved.
-    this.time = this.computer < state.resetAt ? state.resetAt + MINUTE : this.computer;
+    // After it was saved last, the world had gone on, but surely not for so long.
+    if (this.computer < state.resetAt) this.latest = state.resetAt + 2 * SAVED_EVERY;
   }
 
   get now(): number {
-    const before = this.computer;
-    this.computer = Date.now() + this.state.shift;
-    const passed = this.computer - before;
-    // The server looks each second: in other steps the computer's clock only goes when somebody sets it.
-    if (passed > 0 && passed < MINUTE) this.time += CATCHING_UP * passed;
-    this.time = Math.max(this.time, this.computer);
-    return Math.floor(this.time);
+    this.latest = Math.max(this.latest, this.computer);
+    return this.latest;
+  }
+
+  private get computer(): number {
+    return Date.now() + this.state.shift;
+  }
+
+  /** Runs each second. */
+  tick() {
+    if (this.latest - this.computer > SECOND) this.latest += SLOW_SECOND;
   }
 
   get saved(): SharedState['clock'] {
@@ -57,8 +61,7 @@ export class Clock {
 
   move(ms: number) {
     this.state.shift += ms;
-    this.computer += ms;
-    this.time += ms;
+    this.latest += ms;
   }
 
   /** The steps whose time has come, earliest first. One may still call off the next. */
@@ -72,7 +75,7 @@ export class Clock {
     const { now } = this;
     const passedAt = (reset: keyof typeof resetHours) => dayStart(now, resetHours[reset]);
     const due = (['midnight', 'morning'] as const).filter((reset) => passedAt(reset) > this.state.resetAt);
-    if (due.length > 0 || now - this.state.resetAt > MINUTE) this.state.resetAt = now;
+    if (due.length > 0 || now - this.state.resetAt > SAVED_EVERY) this.state.resetAt = now;
     return due.sort((a, b) => passedAt(a) - passedAt(b));
   }
 }

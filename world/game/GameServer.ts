@@ -74,7 +74,11 @@ export class GameServer {
     this.road = new LoginRoad(this, signs);
     for (const [Request, answer] of this.all('answers').flat()) this.on(Request, answer);
     this.reset();
-    this.loops = [setInterval(() => this.tick(), SECOND), setInterval(() => attempt(() => this.save()), SAVE_MS)];
+    this.loops = [
+      setInterval(() => this.clock.tick(), SECOND),
+      setInterval(() => this.tick(), SECOND),
+      setInterval(() => attempt(() => this.save()), SAVE_MS),
+    ];
   }
 
   /** The time of the world. No rule reads another. */

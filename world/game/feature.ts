@@ -20,7 +20,7 @@ export interface PlayerState extends Identity {}
 
 /** What belongs to no single player, saved with them. A feature adds its parts likewise and fills them in `shared`. */
 export interface SharedState {
-  /** How far the world's clock is ahead, and up to when its daily resets are done: a minute ago or less. */
+  /** How far the world's clock is ahead, and up to when its daily resets are done: some seconds ago. */
   clock: { shift: number; resetAt: number };
 }
 
