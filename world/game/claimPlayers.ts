@@ -11,15 +11,13 @@ export class PlayersTaken extends Error {}
 /**
  * Takes the players' file for the world at this address; two worlds would each undo what the other has saved. A mark
  * beside the file names a page that this world alone has, so a world that was killed leaves a mark that leads nowhere.
- * The page does not answer for a copy of the mark, which lies beside another file. The function returned gives the
- * file back.
+ * The page tells which file the mark is, so a mark that was copied with the players counts for nothing. The function
+ * returned gives the file back.
  */
 export async function claimPlayers(file: string, url: string, pages: PageServer): Promise<() => void> {
   const mark = `${file}.world`;
   const own = url + randomUUID();
-  pages.routes.set(new URL(own).pathname, ({ search }, _request, response) =>
-    sendText(response, search === `?${numberOf(mark)}` ? own : '', '.txt'),
-  );
+  pages.routes.set(new URL(own).pathname, (_url, _request, response) => sendText(response, numberOf(mark), '.txt'));
   mkdirSync(dirname(file), { recursive: true });
   for (let holder = leaveMark(mark, own); holder !== own; holder = leaveMark(mark, own)) {
     if (await isAnswered(holder, mark)) {
@@ -53,8 +51,8 @@ function numberOf(file: string): string {
 
 async function isAnswered(address: string, mark: string): Promise<boolean> {
   try {
-    const answer = await fetch(`${address}?${numberOf(mark)}`, { signal: AbortSignal.timeout(PATIENCE_MS) });
-    return (await answer.text()) === address;
+    const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE_MS) });
+    return (await answer.text()) === numberOf(mark);
   } catch (error) {
     // A world that is held up takes connections all the same.
     return (error as Error).name === 'TimeoutError';
