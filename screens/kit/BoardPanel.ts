@@ -33,6 +33,7 @@ export abstract class BoardPanel extends BaseBox {
   protected args: unknown[] = [];
   sheet: Sheet | null = null;
   private described: Description | null = null;
+  /** The place of the tab that was drawn last; -1 while there are none. */
   private shownTab = -1;
   private drawn: Shown | null = null;
   /** The latest request when its tab came into view, which may be for what the list shows. */

@@ -53,7 +53,7 @@ const LodeMainPanel = board(
       },
       onClose: () => control().sendLodeSceneEnter(model().areaLevel, 0),
     };
-    if (!info) return { ...frame, rows: [], empty: '' };
+    if (!info) return frame;
     const price = LodeCfgObj.ins.getBuyExpCoinValueByCount(info.buyLoot);
     const canBuy = info.buyLoot < LodeCfgObj.ins.getCanBuyNum();
     return {
