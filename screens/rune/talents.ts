@@ -151,6 +151,7 @@ const DivinePowerGetPanel = board(
       title: say('天赋召唤', 'Draw Talents'),
       lines: [{ tiles: pool.map(({ id }) => lookOf(id)) }],
       rows: screen.keep<Row[]>('drawn', []).value,
+      empty: say('召唤到的天赋会出现在这里', 'What you draw appears here'),
       pinned: [costs([[itemId, itemNum]])],
       buttons: [
         VideoRewardModel.ins.isVideoOpen() && videoButton(screen, TALENT_DRAW),

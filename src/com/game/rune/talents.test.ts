@@ -39,9 +39,10 @@ async function isLit(game: Play, badge: number) {
 it('levels, breaks and marks a drawn talent, and gives all back at a reset', async () => {
   const game = await play('everything', { language: 'en', random: () => 0 });
   await game.open(TALENT_DRAW);
+  const draw = onScreen('DivinePowerGetPanel');
+  expect(draw.text).toContain('What you draw appears here');
   await game.tap('Free');
   await game.tap('Draw 1');
-  const draw = onScreen('DivinePowerGetPanel');
   expect(draw.rows.map(({ note }) => note)).toEqual(['10 pieces', 'A new talent!']);
   draw.close();
 
