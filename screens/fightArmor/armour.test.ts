@@ -6,7 +6,7 @@ import { onScreen } from 'screens/kit/testBoard';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { Skill } from 'world/features/battle/content';
-import { ARMOUR, STEEL } from 'world/features/fightArmor/content';
+import { ARMOUR, armours, STEEL } from 'world/features/fightArmor/content';
 import { toLong } from 'world/game/make';
 
 const dots = (kind: string) =>
@@ -38,6 +38,21 @@ it('opens at the first tap, fills a new suit with one key, and strengthens it', 
   expect([model.GetSuitCurrentQuality(1), model.GetSuitActiveSkills(1)]).toEqual([2, [Skill.THUNDER]]);
   await game.run(`addItem ${STEEL} -5000`);
   expect(dots('GRADE')).toEqual([0, 0, 0]);
+});
+
+it('offers to fit the best only while there is something better', async () => {
+  const { game } = await start();
+  const { panel } = onScreen('FightArmorMainPanel');
+  const isOffered = () => panel.shown?.buttons[0].enabled;
+  const seen = [isOffered()];
+  await game.tap('Fit the best');
+  seen.push(isOffered());
+  await game.tap('Take off');
+  for (const count of [-9, 1]) {
+    await game.run(`addItem ${armours[0].id} ${count}`);
+    seen.push(isOffered());
+  }
+  expect(seen).toEqual([true, false, false, true]);
 });
 
 it('celebrates a suit when its last hole is filled, and not when it is loaded', async () => {

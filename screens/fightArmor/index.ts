@@ -1,5 +1,6 @@
 import type { FIGHTARMORRESOURCE } from 'ResourceSystem/csv';
 import { FightArmorCfgObj } from 'ResourceSystem/data/FightArmorCfgObj';
+import { BagModel } from 'com/game/bag/model/BagModel';
 import type { ItemFightArmor } from 'com/game/bag/model/BaseItemData';
 import { FightArmorControl } from 'com/game/fightArmor/control/FightArmorControl';
 import { FightArmorConst } from 'com/game/fightArmor/FightArmorConst';
@@ -16,10 +17,15 @@ const FIT_THE_BEST = 1;
 const FightArmorMainPanel = board(({ watch }) => {
   const control = watch(FightArmorControl.ins, 'GET_MAIN_INFO', 'OPERATE', 'ONEKEY_OPERATE');
   const model = control.GetModel();
+  watch(BagModel.ins.GetFightArmorBag(), 'BAG_UPDATE');
   const page = (suit: number): Page => ({
     ...suitPage(suit, model.GetSuitInfo(suit), actions),
     buttons: [
-      { label: say('一键穿戴', 'Fit the best'), tap: () => control.GetProtocol().ReqOnekeyOperate(FIT_THE_BEST, suit) },
+      {
+        label: say('一键穿戴', 'Fit the best'),
+        enabled: FightArmorCfgObj.ins.GetArmorCfgsBySuit(suit).some(hasBetter),
+        tap: () => control.GetProtocol().ReqOnekeyOperate(FIT_THE_BEST, suit),
+      },
     ],
   });
   const tabs = model.GetAllSuitIds().map((suit) => ({
@@ -78,8 +84,15 @@ function pieceRow(armour: FIGHTARMORRESOURCE, quality: number): Row {
   };
 }
 
+/** Anything is better than an empty hole. */
+function hasBetter({ group, type }: FIGHTARMORRESOURCE): boolean {
+  const model = FightArmorControl.ins.GetModel();
+  return model.CanWear(group, type) || model.CanReplaceBetter(group, type);
+}
+
 /** Quality 0 is an empty hole. */
-function actions({ id, group, type }: FIGHTARMORRESOURCE, quality: number): Partial<Row> {
+function actions(armour: FIGHTARMORRESOURCE, quality: number): Partial<Row> {
+  const { id, group, type } = armour;
   const model = FightArmorControl.ins.GetModel();
   const [best] = model.GetBagDataByFilter(group, type);
   const canRise = quality > 0 && quality < FightArmorCfgObj.ins.GetMaxQualityByArmor(id);
@@ -92,7 +105,7 @@ function actions({ id, group, type }: FIGHTARMORRESOURCE, quality: number): Part
   return {
     costs: canRise ? FightArmorCfgObj.ins.GetQualityCfgByIdAndQuality(id, quality)?.consumes : [],
     buttons: [
-      (model.CanWear(group, type) || model.CanReplaceBetter(group, type)) && button(Operation.FIT, true),
+      hasBetter(armour) && button(Operation.FIT, true),
       canRise && button(Operation.STRENGTHEN, model.CanUpgrade(group, type)),
       quality > 0 && button(TAKE_OFF, false),
     ],
