@@ -29,6 +29,8 @@ it.each([
   ['a reward held back before the tap', 'hold ask 1 show=1 hold ask 2 show=2'],
   ['a reward held back once the answer has come', 'ask 1[1] hold show=1 ask 2 hold show=2 ask 3 hold show=3'],
   ['the same without an animation', 'ask 1[1] hold+show=1 ask 2 hold+show=2'],
+  ['a reward held back only for an animation', 'hold+ask 1 show=1 ask 2[2] ask 3[3] hold+ask 4 show=4'],
+  ['two taps before the first reward is held back', 'ask ask 1[1] hold 2 hold show=2 show ask 3 hold show=3'],
   ['no animation', 'hold+ask+show 1=1 hold+show+ask 2=2 show+hold+ask 3=3'],
   ['a callback that draws again', 'again+ask 1 show=1 2 show=2 hold+ask 3 show=3'],
   ['no result screen', 'ask 1[1] ask 2[2] ask 3[3]'],

@@ -19,8 +19,10 @@ export class ResultScreenDraw {
   /** What the next result waits for; null when a screen that asked in advance has got it, and will not ask again. */
   private awaited: 'both' | 'animation' | 'answer' | null = 'both';
   private askedAt = 0;
-  /** Otherwise rewards pop up by themselves. */
-  private isHeld = false;
+  /** How many rewards are held back whose answers have not come. All others pop up by themselves. */
+  private held = 0;
+  /** The waiting answer, unless its reward has popped up. */
+  private unseen: SM_LotteryDraw | null = null;
 
   constructor(
     private readonly functionId: number,
@@ -37,7 +39,7 @@ export class ResultScreenDraw {
 
   /** Catches the reward. Screens may do so before the draw, with it, or only when its answer has come. */
   hold(callback: Handler | null) {
-    this.isHeld = true;
+    this.held++;
     this.reward.hold(callback);
   }
 
@@ -59,27 +61,30 @@ export class ResultScreenDraw {
 
   private keep(answer: SM_LotteryDraw) {
     if (answer.functionId !== this.functionId) return;
+    const unseen = this.held > 0 ? answer : null;
+    this.held = Math.max(0, this.held - 1);
     if (this.awaited === 'answer') {
       this.awaited = null;
       this.open(answer);
-    } else if (this.awaited === null) this.popUp(answer);
+    } else if (this.awaited === null) popUp(unseen);
     else {
-      if (this.answer) this.popUp(this.answer);
+      popUp(this.unseen);
       this.answer = answer;
+      this.unseen = unseen;
       this.awaited = 'animation';
     }
   }
 
   private open(answer: SM_LotteryDraw | null) {
-    this.answer = null;
+    this.answer = this.unseen = null;
     if (answer) {
       this.openResult(answer);
       this.reward.runCallback();
     }
     this.reward.items = null;
   }
+}
 
-  private popUp({ rewardMap }: SM_LotteryDraw) {
-    if (this.isHeld) BagControl.ins.openRewardItemMap(rewardMap);
-  }
+function popUp(answer: SM_LotteryDraw | null) {
+  if (answer) BagControl.ins.openRewardItemMap(answer.rewardMap);
 }
