@@ -69,6 +69,10 @@ it('runs a timed task, shortens it by help, and asks once when it has ended', as
   await fromHome(game, 'Errands');
   await tap(game, 'AllianceTaskPanel', 'Take', 0);
   expect(model.isCanAssist).toBe(true);
+  // The server may tell of the task before it tells of the call for help.
+  game.world.game.on(CM_Assist, (_, player, usual) => {
+    for (const message of player.hold(usual).reverse()) player.link?.send(message);
+  });
   await tap(game, 'AllianceTaskPanel', 'Ask', 0);
   expect([model.isCanAssist, model.refreshAssistRed()]).toEqual([false, false]);
   bob.ask(CM_HelpAssist, { assistId: model.getAllianceAssistVo(AllianceModel.TYPE_ALLIANCE_ASSIST, 1)?.id });

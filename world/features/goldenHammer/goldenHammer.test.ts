@@ -2,6 +2,7 @@ import { toNumber } from 'com/game/attribute/amounts';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel';
 import { UserObj } from 'com/game/model/UserObj';
+import { CM_GoldenHammerLevelup } from 'com/zkProtocol/goldenhammer';
 import { play } from 'tests/play';
 import { expect, it } from 'vitest';
 import { toLong } from '../../game/make';
@@ -22,6 +23,10 @@ it('lets sales bring more experience with each step, as the screen tells', async
 
   expect([shown(), await sell()]).toEqual(['', 110]);
   count(game.player, 'OPEN_BOX', 20);
+  // The server may tell the new rate last.
+  game.world.game.on(CM_GoldenHammerLevelup, (_, player, usual) => {
+    for (const message of player.hold(usual).reverse()) player.link?.send(message);
+  });
   for (const [text, gain] of [
     ['Experience +5%', 116],
     ['Experience +10%', 121],

@@ -191,6 +191,7 @@ export class AllianceModel {
     this.assistId2AssistVo.clear();
     for (const assist of assists ?? []) this.assistId2AssistVo.set(assist.id, assist);
     this._assistVoList = assists;
+    this.refreshTaskAssistRedPoint();
     BadgeMgr.ins.updateBadgeState(BadgeEnum.AllianceHelp);
   }
   /** The player's own call for help with a task or a box. */

@@ -39,6 +39,9 @@ export class ExperienceBall {
       this._info?.off(type, this, this.changeExpHandler);
       info?.on(type, this, this.changeExpHandler);
     }
+    // The server may tell the new rate after the hammer that raised it.
+    this._info?.off('update_attribute', this, this.updateExtraExp);
+    info?.on('update_attribute', this, this.updateExtraExp);
     this._info = info;
     this.changeExpHandler();
   }
