@@ -32,6 +32,7 @@ import {
   SM_AllianceCompetitionInfo,
 } from 'com/zkProtocol/competition';
 import { type Play, play } from 'tests/play';
+import { answerInReverse } from 'tests/tools/answerInReverse';
 import { expect, it, vi } from 'vitest';
 import { needAlliance } from 'world/features/alliance/alliances';
 import { ALLIANCE_COIN, ALLIANCE_FUNCTION } from 'world/features/alliance/content';
@@ -70,9 +71,7 @@ it('runs a timed task, shortens it by help, and asks once when it has ended', as
   await tap(game, 'AllianceTaskPanel', 'Take', 0);
   expect(model.isCanAssist).toBe(true);
   // The server may tell of the task before it tells of the call for help.
-  game.world.game.on(CM_Assist, (_, player, usual) => {
-    for (const message of player.hold(usual).reverse()) player.link?.send(message);
-  });
+  answerInReverse(game);
   await tap(game, 'AllianceTaskPanel', 'Ask', 0);
   expect([model.isCanAssist, model.refreshAssistRed()]).toEqual([false, false]);
   bob.ask(CM_HelpAssist, { assistId: model.getAllianceAssistVo(AllianceModel.TYPE_ALLIANCE_ASSIST, 1)?.id });

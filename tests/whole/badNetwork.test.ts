@@ -2,6 +2,7 @@ import { App, page } from 'app';
 import { PopManager } from 'com/game/f1/layer/PopManager';
 import * as engine from 'engine';
 import { type Play, play, quiet } from 'tests/play';
+import { answerInReverse } from 'tests/tools/answerInReverse';
 import { tapAnything } from 'tests/tools/tapAnything';
 import { it, vi } from 'vitest';
 import { pick, type Random, seeded } from 'world/game/random';
@@ -21,6 +22,8 @@ it.each(SEEDS)('shows after random play on a bad network what a reload shows, in
   quiet('log', 'warn');
   const random = seeded(seed);
   const game = await play('everything', 'alliance', { language: 'en' });
+  // Servers differ in what they tell first: the result or the new state.
+  if (seed % 2 === 0) answerInReverse(game);
   const ids = functionsWithButton(game);
   const steps: string[] = [];
   const usual = console.error;

@@ -21,6 +21,7 @@ const PHASE_MS = 120_000;
 const begunAnew = [
   'badge 240[01]', // the hammer calls once after each login
   'badge 10[2-5]', // fights in the mines since the login
+  'badge 409', // the training's help ends after ten minutes
   'path Guard\\|Upgrade:', // about the guard that was put on a position last
   '30010 .*FuncPanel: (\\w+: \\w+)?: (\\w+: \\w+)?$', // the latest line of the chat is shown as it comes
   '30010 .*You can join again', // that time has run out

@@ -2,8 +2,8 @@ import { toNumber } from 'com/game/attribute/amounts';
 import { EquipControl } from 'com/game/equip/control/EquipControl';
 import { GoldenHammerModel } from 'com/game/goldenHammer/model/GoldenHammerModel';
 import { UserObj } from 'com/game/model/UserObj';
-import { CM_GoldenHammerLevelup } from 'com/zkProtocol/goldenhammer';
 import { play } from 'tests/play';
+import { answerInReverse } from 'tests/tools/answerInReverse';
 import { expect, it } from 'vitest';
 import { toLong } from '../../game/make';
 import { addPiece } from '../box/server';
@@ -24,9 +24,7 @@ it('lets sales bring more experience with each step, as the screen tells', async
   expect([shown(), await sell()]).toEqual(['', 110]);
   count(game.player, 'OPEN_BOX', 20);
   // The server may tell the new rate last.
-  game.world.game.on(CM_GoldenHammerLevelup, (_, player, usual) => {
-    for (const message of player.hold(usual).reverse()) player.link?.send(message);
-  });
+  answerInReverse(game);
   for (const [text, gain] of [
     ['Experience +5%', 116],
     ['Experience +10%', 121],
