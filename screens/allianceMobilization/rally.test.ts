@@ -9,8 +9,11 @@ import { CM_ExitAlliance } from 'com/zkProtocol/alliance';
 import * as wire from 'com/zkProtocol/alliancemobilize';
 import { BaseTaskVO } from 'com/zkProtocol/modeltask';
 import { type Play, play } from 'tests/play';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { allianceOf } from 'world/features/alliance/alliances';
 import { notices } from 'world/features/allianceMobilization/content';
+import { sendInfo } from 'world/features/allianceMobilization/rally';
+import rally from 'world/features/allianceMobilization/server';
 import { count } from 'world/features/task/server';
 import { MINUTE } from 'world/game/Clock';
 import { make, toLong } from 'world/game/make';
@@ -37,6 +40,15 @@ async function finishTask(game: Play, row: number) {
   await game.settle();
   expect(isLit(TASK_DOT)).toBe(true);
 }
+
+it('asks for dates that the server has not told, and puts out the dot of the login', async () => {
+  vi.spyOn(rally, 'tell').mockReturnValue();
+  const game = await atRally();
+  sendInfo(game.player, allianceOf(game.player)!);
+  await game.settle();
+  expect(onScreen(MAIN).text).toContain('Pass');
+  expect(isLit(ReddotConst.ALLIANCE_MOBILIZATION_JOIN)).toBe(false);
+});
 
 it('swaps a personal task, scores it and a public one, and puts out every dot', async () => {
   const game = await atRally();
