@@ -20,7 +20,7 @@ export class TugWarProtocol extends BaseProtocol {
     this.request(CM_TugOfWarArrange, { type, arrangeMap });
   }
   ReqRefreshTarget() {
-    this.request(CM_FreshTugOfWarTarget);
+    this.request(CM_FreshTugOfWarTarget, {}, true);
   }
   ReqChallenge(playerId: long, server: number) {
     this.request(CM_TugOfWarChallenge, { playerId, server });
